@@ -1,0 +1,166 @@
+namespace Engine;
+
+/// <summary>What an app is started with; everything the outside world gives it can be replaced here.</summary>
+public sealed record GameSetup
+{
+    public required AppInfo App { get; init; }
+    public Display Display { get; init; } = new();
+
+    /// <summary>Tells the date and the hour.</summary>
+    public TimeProvider Calendar { get; init; } = TimeProvider.System;
+
+    public Random Random { get; init; } = new();
+
+    /// <summary>Hears the log from the first line on.</summary>
+    public Action<LogMessage>? OnLog { get; init; }
+}
+
+/// <summary>
+/// The running app: it owns every service of the engine and runs the frames. Windows and tests both drive it with
+/// <see cref="Step"/>.
+/// </summary>
+public sealed class Game : IDisposable
+{
+    private static volatile Game? current;
+
+    private readonly PostedWork posted;
+    private readonly SynchronizationContext? outerContext;
+    private IReadOnlyList<StartHook> startHooks = [];
+    private bool hasQuit;
+
+    public Game(GameSetup setup)
+    {
+        if (current is not null)
+        {
+            throw new InvalidOperationException("Another game is still running in this process");
+        }
+        App = setup.App;
+        Display = setup.Display;
+        Calendar = setup.Calendar;
+        Random = setup.Random;
+        Log.Written += setup.OnLog;
+        Preferences = new Preferences(Path.Combine(App.DataFolder, "preferences.json"), Log);
+        Assets = new AssetStore(App.AssetFolder);
+        Scenes = new SceneWorld(Log);
+        Routines = new RoutineRunner(Time, Log);
+        Tweens = new TweenRunner(Time, Log);
+        Drawing = new DrawingOrder(Display, Log);
+        posted = new PostedWork(Log);
+        outerContext = SynchronizationContext.Current;
+        SynchronizationContext.SetSynchronizationContext(posted);
+        current = this;
+    }
+
+    /// <summary>The running app; there is one at a time in a process.</summary>
+    public static Game Current => current ?? throw new InvalidOperationException("No game is running");
+
+    public static Game? CurrentOrNone => current;
+
+    public AppInfo App { get; }
+    public Display Display { get; }
+    public TimeProvider Calendar { get; }
+    public Random Random { get; }
+    public Log Log { get; } = new();
+    public GameTime Time { get; } = new();
+    public Preferences Preferences { get; }
+    public AssetStore Assets { get; }
+    public SceneWorld Scenes { get; }
+    public RoutineRunner Routines { get; }
+    public TweenRunner Tweens { get; }
+    public RayCaster Rays { get; } = new();
+    public DrawingOrder Drawing { get; }
+
+    /// <summary>The system's copy buffer.</summary>
+    public string CopyBuffer { get; set; } = "";
+
+    public bool HasFocus { get; private set; } = true;
+    public bool IsPaused { get; private set; }
+
+    /// <summary>Raised once, before the components hear that the app quits.</summary>
+    public event Action? Quitting;
+
+    /// <summary>Runs the start hooks around the first scene.</summary>
+    public void Start(Scene first, IReadOnlyList<StartHook>? hooks = null)
+    {
+        startHooks = hooks ?? [];
+        RunHooks(StartPhase.CodeLoaded);
+        RunHooks(StartPhase.BeforeFirstScene);
+        Scenes.Load(first);
+        Scenes.LoadNext();
+        RunHooks(StartPhase.AfterFirstScene);
+    }
+
+    /// <summary>Runs one frame that lasts this many seconds.</summary>
+    public void Step(double seconds)
+    {
+        Time.Advance(seconds);
+        Scenes.LoadNext();
+        posted.Drain();
+        Scenes.RunFrame();
+        Routines.Run(atEndOfFrame: false);
+        Tweens.Run();
+        Scenes.RunLateFrame();
+        Routines.Run(atEndOfFrame: true);
+        Drawing.Fill();
+    }
+
+    public void SetFocus(bool hasFocus)
+    {
+        if (HasFocus != hasFocus)
+        {
+            HasFocus = hasFocus;
+            Scenes.Tell(Hook.Focus, hasFocus);
+        }
+    }
+
+    public void SetPaused(bool isPaused)
+    {
+        if (IsPaused != isPaused)
+        {
+            IsPaused = isPaused;
+            Scenes.Tell(Hook.Paused, isPaused);
+        }
+    }
+
+    /// <summary>Tells everything that the app ends, as a phone does: focus lost, paused, quit. Then the preferences are
+    /// written.</summary>
+    public void Quit()
+    {
+        if (hasQuit)
+        {
+            return;
+        }
+        hasQuit = true;
+        SetFocus(false);
+        SetPaused(true);
+        Quitting?.Invoke();
+        Scenes.Tell(Hook.Quit);
+        Preferences.Flush();
+    }
+
+    /// <summary>Quits and frees the process for another game.</summary>
+    public void Dispose()
+    {
+        if (current == this)
+        {
+            Quit();
+            SynchronizationContext.SetSynchronizationContext(outerContext);
+            current = null;
+        }
+    }
+
+    private void RunHooks(StartPhase phase)
+    {
+        foreach (var hook in startHooks.Where(hook => hook.Phase == phase))
+        {
+            try
+            {
+                hook.Run();
+            }
+            catch (Exception exception)
+            {
+                Log.Error($"A start hook failed in the phase {phase}", exception);
+            }
+        }
+    }
+}

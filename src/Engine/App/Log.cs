@@ -1,0 +1,36 @@
+namespace Engine;
+
+public enum LogLevel
+{
+    Info,
+    Warning,
+    Error,
+}
+
+/// <summary>One line of the log; the context is the object it speaks of, if any.</summary>
+public readonly record struct LogMessage(LogLevel Level, string Text, Exception? Exception, object? Context);
+
+/// <summary>The app's log: callable from any thread, heard by whoever subscribes.</summary>
+public sealed class Log
+{
+    /// <summary>Hears every message on the thread that wrote it.</summary>
+    public event Action<LogMessage>? Written;
+
+    public bool IsOn { get; set; } = true;
+
+    public void Info(string text, object? context = null) => Write(new LogMessage(LogLevel.Info, text, null, context));
+
+    public void Warning(string text, object? context = null) =>
+        Write(new LogMessage(LogLevel.Warning, text, null, context));
+
+    public void Error(string text, Exception? exception = null, object? context = null) =>
+        Write(new LogMessage(LogLevel.Error, text, exception, context));
+
+    public void Write(LogMessage message)
+    {
+        if (IsOn)
+        {
+            Written?.Invoke(message);
+        }
+    }
+}

@@ -1,0 +1,114 @@
+using System.Reflection;
+using System.Text.Json;
+using System.Text.Json.Serialization;
+
+namespace Engine;
+
+/// <summary>Names the file of a data asset that exists once, so that it can be found by its type.</summary>
+[AttributeUsage(AttributeTargets.Class)]
+public sealed class AssetPathAttribute(string path) : Attribute
+{
+    public string Path => path;
+}
+
+/// <summary>A data asset that wants to be told when it has been read.</summary>
+public interface IAssetLoaded
+{
+    void OnLoaded();
+}
+
+/// <summary>A shipped file that is missing or cannot be used; the message names the file and, if known, the field.</summary>
+public sealed class AssetException(string message, Exception? cause = null) : Exception(message, cause);
+
+/// <summary>
+/// The data that ships with the game. Paths are relative to the asset folder, with forward slashes. A data asset is
+/// read once and then shared.
+/// </summary>
+public sealed class AssetStore(string folder)
+{
+    private static readonly JsonSerializerOptions Options = new()
+    {
+        IncludeFields = true,
+        PropertyNameCaseInsensitive = true,
+        ReadCommentHandling = JsonCommentHandling.Skip,
+        AllowTrailingCommas = true,
+        UnmappedMemberHandling = JsonUnmappedMemberHandling.Disallow,
+        Converters = { new JsonStringEnumConverter(), new ColorJson(), new VectorJson() },
+    };
+
+    private readonly Lock gate = new();
+    private readonly Dictionary<(Type, string), object> loaded = [];
+
+    public string Folder => folder;
+
+    /// <summary>The folder "assets" beside the program or in a folder above it.</summary>
+    public static string FindFolder()
+    {
+        for (var at = new DirectoryInfo(AppContext.BaseDirectory); at is not null; at = at.Parent)
+        {
+            var candidate = Path.Combine(at.FullName, "assets");
+            if (Directory.Exists(candidate))
+            {
+                return candidate;
+            }
+        }
+        return Path.Combine(AppContext.BaseDirectory, "assets");
+    }
+
+    public string PathOf(string path) => Path.Combine(folder, path);
+
+    public bool Exists(string path) => File.Exists(PathOf(path));
+
+    public byte[] Bytes(string path)
+    {
+        try
+        {
+            return File.ReadAllBytes(PathOf(path));
+        }
+        catch (Exception exception) when (exception is IOException or UnauthorizedAccessException)
+        {
+            throw new AssetException($"The file {path} of the game's data cannot be read: {exception.Message}", exception);
+        }
+    }
+
+    public string Text(string path) => System.Text.Encoding.UTF8.GetString(Bytes(path)).TrimStart('\uFEFF');
+
+    /// <summary>The one asset of a type that carries an <see cref="AssetPathAttribute"/>.</summary>
+    public T Get<T>() where T : class
+    {
+        var path = typeof(T).GetCustomAttribute<AssetPathAttribute>()?.Path
+            ?? throw new AssetException($"{typeof(T).Name} has no path in the game's data");
+        return Get<T>(path);
+    }
+
+    /// <summary>Reads a JSON file into a record.</summary>
+    public T Get<T>(string path) where T : class
+    {
+        lock (gate)
+        {
+            if (loaded.TryGetValue((typeof(T), path), out var known))
+            {
+                return (T)known;
+            }
+            var read = Read<T>(path);
+            loaded[(typeof(T), path)] = read;
+            (read as IAssetLoaded)?.OnLoaded();
+            return read;
+        }
+    }
+
+    private T Read<T>(string path) where T : class
+    {
+        try
+        {
+            return JsonSerializer.Deserialize<T>(Bytes(path), Options)
+                ?? throw new AssetException($"The file {path} of the game's data is empty");
+        }
+        catch (JsonException exception)
+        {
+            throw new AssetException(
+                $"The file {path} of the game's data is wrong at {exception.Path ?? "its start"}, "
+                + $"line {exception.LineNumber + 1}: {exception.Message}", exception);
+        }
+    }
+}

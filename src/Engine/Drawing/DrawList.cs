@@ -1,0 +1,130 @@
+using System.Numerics;
+using System.Runtime.InteropServices;
+
+namespace Engine;
+
+/// <summary>
+/// One piece of a picture on the display, in display pixels with y up. The corners are Origin (bottom left),
+/// Origin + Across and Origin + Up.
+/// </summary>
+public struct Quad
+{
+    /// <summary>What is drawn; none for a plain colour.</summary>
+    public Picture? Picture;
+
+    /// <summary>The piece of the picture: 0 to 1 of its size, from the top left corner down.</summary>
+    public Vector2 PartMin;
+    public Vector2 PartMax;
+
+    public Vector2 Origin;
+    public Vector2 Across;
+    public Vector2 Up;
+
+    /// <summary>Colours that the picture is multiplied with, at its lower and upper edge.</summary>
+    public Color Bottom;
+    public Color Top;
+
+    /// <summary>Index in <see cref="DrawList.Clips"/>; 0 is the whole display.</summary>
+    public int Clip;
+
+    /// <summary>Part of the backdrop, which the window carries on beside the display.</summary>
+    public bool IsBackdrop;
+}
+
+/// <summary>Everything that one frame shows, from back to front. The same list is filled anew each frame.</summary>
+public sealed class DrawList(Display display)
+{
+    private readonly List<Quad> quads = [];
+    private readonly List<Rect> clips = [new Rect(0, 0, display.Width, display.Height)];
+    private readonly Stack<int> clipStack = new();
+    private int clip;
+
+    public ReadOnlySpan<Quad> Quads => CollectionsMarshal.AsSpan(quads);
+    public ReadOnlySpan<Rect> Clips => CollectionsMarshal.AsSpan(clips);
+
+    /// <summary>While set, what is added belongs to the backdrop.</summary>
+    public bool IsBackdrop { get; set; }
+
+    internal void Clear()
+    {
+        quads.Clear();
+        clips.RemoveRange(1, clips.Count - 1);
+        clipStack.Clear();
+        clip = 0;
+        IsBackdrop = false;
+    }
+
+    /// <summary>Shows what follows only inside this part of the display, until <see cref="PopClip"/>.</summary>
+    public void PushClip(Rect area)
+    {
+        clipStack.Push(clip);
+        clips.Add(area.Intersect(clips[clip]));
+        clip = clips.Count - 1;
+    }
+
+    public void PopClip() => clip = clipStack.Pop();
+
+    /// <summary>Draws a whole picture into a rectangle.</summary>
+    public void Add(Picture? picture, Rect place, in Matrix3x2 toDisplay, Color color) =>
+        Add(picture, Vector2.Zero, Vector2.One, place, toDisplay, color, color);
+
+    /// <summary>Draws a part of a picture (0 to 1 of its size, from the top left corner down) into a rectangle.</summary>
+    public void Add(
+        Picture? picture, Vector2 partMin, Vector2 partMax, Rect place, in Matrix3x2 toDisplay, Color bottom, Color top)
+    {
+        if (place.Width <= 0 || place.Height <= 0 || (bottom.A <= 0 && top.A <= 0))
+        {
+            return;
+        }
+        quads.Add(new Quad
+        {
+            Picture = picture,
+            PartMin = partMin,
+            PartMax = partMax,
+            Origin = Vector2.Transform(place.Position, toDisplay),
+            Across = Vector2.TransformNormal(new Vector2(place.Width, 0), toDisplay),
+            Up = Vector2.TransformNormal(new Vector2(0, place.Height), toDisplay),
+            Bottom = bottom,
+            Top = top,
+            Clip = clip,
+            IsBackdrop = IsBackdrop,
+        });
+    }
+
+    /// <summary>
+    /// Draws a sprite so that its body fills the rectangle and its bleed lies around it. Corners of a sliced sprite are
+    /// drawn at <paramref name="scale"/> times their natural size and shrink when there is no room for them.
+    /// </summary>
+    public void Add(Sprite sprite, Rect body, in Matrix3x2 toDisplay, Color color, float scale = 1)
+    {
+        var whole = sprite.Picture.Size;
+        var bleed = sprite.Bleed;
+        if (sprite.Slice is not { } slice)
+        {
+            var stretch = body.Size / sprite.Size;
+            var place = new Rect(
+                body.X - bleed.Left * stretch.X, body.Y - bleed.Bottom * stretch.Y,
+                whole.X * stretch.X, whole.Y * stretch.Y);
+            Add(sprite.Picture, place, toDisplay, color);
+            return;
+        }
+        var outer = new Rect(
+            body.X - bleed.Left * scale, body.Y - bleed.Bottom * scale,
+            body.Width + bleed.Sum.X * scale, body.Height + bleed.Sum.Y * scale);
+        var fitX = scale * MathF.Min(1, outer.Width / MathF.Max(1, slice.Sum.X * scale));
+        var fitY = scale * MathF.Min(1, outer.Height / MathF.Max(1, slice.Sum.Y * scale));
+        ReadOnlySpan<float> xs = [outer.XMin, outer.XMin + slice.Left * fitX, outer.XMax - slice.Right * fitX, outer.XMax];
+        ReadOnlySpan<float> ys = [outer.YMax, outer.YMax - slice.Top * fitY, outer.YMin + slice.Bottom * fitY, outer.YMin];
+        ReadOnlySpan<float> us = [0, slice.Left / whole.X, 1 - slice.Right / whole.X, 1];
+        ReadOnlySpan<float> vs = [0, slice.Top / whole.Y, 1 - slice.Bottom / whole.Y, 1];
+        for (var row = 0; row < 3; row++)
+        {
+            for (var column = 0; column < 3; column++)
+            {
+                Add(sprite.Picture, new Vector2(us[column], vs[row]), new Vector2(us[column + 1], vs[row + 1]),
+                    new Rect(xs[column], ys[row + 1], xs[column + 1] - xs[column], ys[row] - ys[row + 1]),
+                    toDisplay, color, color);
+            }
+        }
+    }
+}

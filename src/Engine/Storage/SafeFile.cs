@@ -1,0 +1,29 @@
+namespace Engine;
+
+/// <summary>Files that are never half written: each is written whole under a temporary name and then renamed.</summary>
+public static class SafeFile
+{
+    public static void Write(string path, ReadOnlySpan<byte> content)
+    {
+        Directory.CreateDirectory(Path.GetDirectoryName(Path.GetFullPath(path))!);
+        var temporary = path + ".new";
+        using (var file = new FileStream(temporary, FileMode.Create, FileAccess.Write))
+        {
+            file.Write(content);
+            file.Flush(flushToDisk: true);
+        }
+        File.Move(temporary, path, overwrite: true);
+    }
+
+    /// <summary>Moves a file that cannot be read out of the way and returns its new path.</summary>
+    public static string SetAside(string path)
+    {
+        var aside = path + ".damaged";
+        for (var i = 2; File.Exists(aside); i++)
+        {
+            aside = $"{path}.damaged-{i}";
+        }
+        File.Move(path, aside);
+        return aside;
+    }
+}

@@ -1,0 +1,133 @@
+using System.Numerics;
+
+namespace Engine;
+
+/// <summary>
+/// The rectangle of an object on a screen. Its edges hang on the parent's rectangle by anchors (0 to 1 of the parent's
+/// size); size and place are always up to date, and a change reaches everything below at once.
+/// </summary>
+public sealed class UiRect : Component
+{
+    private Vector2 anchorMin = new(0.5f);
+    private Vector2 anchorMax = new(0.5f);
+    private Vector2 pivot = new(0.5f);
+    private Vector2 anchoredPosition;
+    private Vector2 sizeDelta = new(100);
+    private Vector2 size;
+
+    /// <summary>Raised after the size has changed.</summary>
+    public event Action? Resized;
+
+    public Vector2 AnchorMin { get => anchorMin; set => Set(ref anchorMin, value); }
+    public Vector2 AnchorMax { get => anchorMax; set => Set(ref anchorMax, value); }
+
+    /// <summary>The point, 0 to 1 of the own size, that is placed, turned and scaled.</summary>
+    public Vector2 Pivot { get => pivot; set => Set(ref pivot, value); }
+
+    /// <summary>The pivot's place, measured from the same point of the anchors.</summary>
+    public Vector2 AnchoredPosition { get => anchoredPosition; set => Set(ref anchoredPosition, value); }
+
+    /// <summary>How much larger this is than what its anchors span; with anchors in one point, the size itself.</summary>
+    public Vector2 SizeDelta { get => sizeDelta; set => Set(ref sizeDelta, value); }
+
+    public Vector2 Size => size;
+    public float Width => size.X;
+    public float Height => size.Y;
+
+    /// <summary>The rectangle in its own units, seen from the pivot.</summary>
+    public Rect Rect => new(-pivot.X * size.X, -pivot.Y * size.Y, size.X, size.Y);
+
+    /// <summary>Distance of the bottom-left corner from the lower anchor.</summary>
+    public Vector2 OffsetMin
+    {
+        get => anchoredPosition - sizeDelta * pivot;
+        set
+        {
+            var change = value - OffsetMin;
+            sizeDelta -= change;
+            AnchoredPosition += change * (Vector2.One - pivot);
+            Refresh();
+        }
+    }
+
+    /// <summary>Distance of the top-right corner from the upper anchor.</summary>
+    public Vector2 OffsetMax
+    {
+        get => anchoredPosition + sizeDelta * (Vector2.One - pivot);
+        set
+        {
+            var change = value - OffsetMax;
+            sizeDelta += change;
+            AnchoredPosition += change * pivot;
+            Refresh();
+        }
+    }
+
+    /// <summary>Creates an object with a rectangle.</summary>
+    public static UiRect Create(string name, SceneObject? parent) => new SceneObject(name, parent).Add<UiRect>();
+
+    /// <summary>Fills the parent, less the given margins.</summary>
+    public UiRect Stretch(float left = 0, float bottom = 0, float right = 0, float top = 0)
+    {
+        anchorMin = Vector2.Zero;
+        anchorMax = Vector2.One;
+        sizeDelta = new Vector2(-left - right, -bottom - top);
+        anchoredPosition = new Vector2(left, bottom) + sizeDelta * pivot;
+        Refresh();
+        return this;
+    }
+
+    /// <summary>Hangs the rectangle on one point of the parent: size, then the pivot's distance from that point.</summary>
+    public UiRect Place(Vector2 anchor, Vector2 size, Vector2 position)
+    {
+        anchorMin = anchorMax = anchor;
+        sizeDelta = size;
+        anchoredPosition = position;
+        Refresh();
+        return this;
+    }
+
+    /// <summary>The corners in the world: bottom left, top left, top right, bottom right.</summary>
+    public void GetWorldCorners(Span<Vector3> corners)
+    {
+        var rect = Rect;
+        ref readonly var toWorld = ref Object.LocalToWorld;
+        corners[0] = Vector3.Transform(new Vector3(rect.XMin, rect.YMin, 0), toWorld);
+        corners[1] = Vector3.Transform(new Vector3(rect.XMin, rect.YMax, 0), toWorld);
+        corners[2] = Vector3.Transform(new Vector3(rect.XMax, rect.YMax, 0), toWorld);
+        corners[3] = Vector3.Transform(new Vector3(rect.XMax, rect.YMin, 0), toWorld);
+    }
+
+    /// <summary>Works out size and place from the parent's rectangle, and again for everything below.</summary>
+    internal void Refresh()
+    {
+        if (Object is null)
+        {
+            return;
+        }
+        var parent = Object.Parent?.Rect?.Rect ?? default;
+        var span = (anchorMax - anchorMin) * parent.Size;
+        var newSize = span + sizeDelta;
+        var anchor = parent.Position + parent.Size * anchorMin + span * pivot;
+        Object.PlaceLocally(new Vector3(anchor + anchoredPosition, Object.LocalPosition.Z));
+        var isResized = newSize != size;
+        size = newSize;
+        foreach (var child in Object.ChildList)
+        {
+            child.Rect?.Refresh();
+        }
+        if (isResized)
+        {
+            Resized?.Invoke();
+        }
+    }
+
+    private void Set(ref Vector2 field, Vector2 value)
+    {
+        if (field != value)
+        {
+            field = value;
+            Refresh();
+        }
+    }
+}
