@@ -1,0 +1,9 @@
+namespace Mahjong;
+
+public interface IGameEventListener<in T>
+{
+    /// <summary>How the log calls this listener.</summary>
+    string Name { get; }
+
+    void RaiseEvent(T item);
+}

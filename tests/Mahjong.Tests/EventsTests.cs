@@ -1,0 +1,99 @@
+using System.Numerics;
+using Engine;
+using Mahjong;
+
+namespace MahjongTests;
+
+public class EventsTests
+{
+    private sealed class Hearer : Component
+    {
+        public List<string> Heard { get; } = [];
+
+        public void Hear(string text) => Heard.Add(text);
+    }
+
+    private static Hearer NewHearer(string name) => new SceneObject(name).Add<Hearer>();
+
+    [Fact]
+    public void A_channel_is_heard_only_by_active_owners_and_says_so_in_the_log()
+    {
+        using var game = new TestGame();
+        var channel = new StringEvent("onTest") { logColor = LogColor.Cyan };
+        var (first, second) = (NewHearer("First"), NewHearer("Second"));
+
+        channel.Invoke("unheard", first);
+        channel.Listen(first.Hear);
+        channel.Listen(second.Hear);
+        channel.Invoke("both", first);
+        second.Object.SetActive(false);
+        channel.Invoke("one", first);
+        second.Object.SetActive(true);
+        channel.logListener = false;
+        channel.Invoke("both again", first);
+
+        Assert.Equal(["both", "one", "both again"], first.Heard);
+        Assert.Equal(["both", "both again"], second.Heard);
+        Assert.Equal(
+            [
+                "<b><color=red>Hearer invoked onTest event, but there are no listeners</color></b>",
+                "Hearer invoked <b><color=cyan>onTest</color></b> event\n"
+                    + "Listeners: <color=white>First, </color><color=white>Second, </color>",
+                "Hearer invoked <b><color=cyan>onTest</color></b> event\nListeners: <color=white>First, </color>",
+            ],
+            game.Messages.Select(message => message.Text));
+    }
+
+    [Fact]
+    public void A_response_may_switch_off_a_later_one()
+    {
+        using var game = new TestGame();
+        var channel = new SimpleEvent("onTest");
+        var (first, second) = (NewHearer("First"), NewHearer("Second"));
+        channel.Listen(() => second.Object.SetActive(false), first);
+        channel.Listen(() => second.Hear("too late"), second);
+
+        channel.Invoke(first);
+
+        Assert.Empty(second.Heard);
+    }
+
+    [Fact]
+    public void An_error_in_a_response_ends_the_raise_and_reaches_the_sender()
+    {
+        using var game = new TestGame();
+        var channel = new StringEvent("onTest");
+        var hearer = NewHearer("Hearer");
+        channel.Listen(_ => throw new InvalidOperationException("refused"), hearer);
+        channel.Listen(hearer.Hear);
+
+        Assert.Throws<InvalidOperationException>(() => channel.Invoke("x", hearer));
+
+        Assert.Empty(hearer.Heard);
+        Assert.Empty(game.Messages);
+    }
+
+    [Fact]
+    public void The_hub_passes_two_values_and_names_them_after_its_channels()
+    {
+        using var game = new TestGame(() => new SceneObject("Events").Add<MahjongEventsManager>());
+        var events = MahjongEventsManager.Get!;
+        Assert.Same(events, BaseEventsManager.Get);
+        var hearer = NewHearer("Hearer");
+
+        events.onPlayerScored.Invoke(30, Vector2.Zero, hearer);
+        events.onPlayerScored.Listen((points, at) => hearer.Hear($"{points} at {at.X}, {at.Y}"), hearer);
+        events.onPlayerScored.Invoke(60, new Vector2(1, 2), hearer);
+        events.OnLevelOpening();
+
+        Assert.Equal(["60 at 1, 2"], hearer.Heard);
+        Assert.Equal(
+            [
+                "<b><color=red>MahjongTests.EventsTests+Hearer invoked 'onPlayerScored' event, but there are no listeners"
+                    + "</color></b>",
+                "Hearer invoked '<b><color=white>onPlayerScored</color></b>' event\n"
+                    + "Listeners: <color=white>Hearer, </color>",
+            ],
+            game.Messages.Select(message => message.Text));
+    }
+}
