@@ -1,0 +1,58 @@
+using System.Collections.Concurrent;
+using System.Text.Json;
+
+namespace Ostrel;
+
+/// <summary>
+/// The forms in which records are stored as JSON. They are not interchangeable: what one has written, only the same
+/// one reads. A text that does not fit the record raises a <see cref="JsonException"/>.
+/// </summary>
+public sealed class JsonForm
+{
+    /// <summary>The form of the key-value cache and of remote values: public fields and properties, plain ASCII.
+    /// </summary>
+    public static readonly JsonForm Record = new(JsonMember.FieldsAndProperties)
+    {
+        IsAscii = true,
+        NamesEnums = true,
+        TellsObjectsApart = true,
+        DateFormat = "yyyy-MM-dd'T'HH:mm:ss.fffffffK",
+    };
+
+    /// <summary>Every stored field, always: what is absent is written as its default, and maps are left out.</summary>
+    public static readonly JsonForm Field = new(JsonMember.StoredFields) { WritesNoNull = true };
+
+    /// <summary>Public fields; what is absent is written as null.</summary>
+    public static readonly JsonForm Member = new(JsonMember.Fields);
+
+    private readonly ConcurrentDictionary<Type, JsonMember[]> members = new();
+    private readonly Func<Type, IEnumerable<JsonMember>> findMembers;
+
+    private JsonForm(Func<Type, IEnumerable<JsonMember>> findMembers) => this.findMembers = findMembers;
+
+    internal bool IsAscii { get; private init; }
+    internal bool WritesNoNull { get; private init; }
+
+    /// <summary>Enumerations by name rather than by number.</summary>
+    internal bool NamesEnums { get; private init; }
+
+    /// <summary>Writes the type of a value that is not what its member declares, and an object that occurs twice only
+    /// once; maps without text keys become lists of pairs.</summary>
+    internal bool TellsObjectsApart { get; private init; }
+
+    internal string DateFormat { get; private init; } = "yyyy-MM-dd'T'HH:mm:ss.FFFFFFFK";
+
+    public string Write(object? value, bool isPretty = false) =>
+        JsonText.Print(new RecordToTree(this).Convert(value, value?.GetType() ?? typeof(object)), IsAscii, isPretty);
+
+    /// <summary>Makes a record with its constructor and fills in what the text names.</summary>
+    public T? Read<T>(string json) => (T?)new TreeToRecord(this).Convert(JsonText.Parse(json), typeof(T));
+
+    /// <summary>Fills in what the text names and leaves the rest of the record as it is.</summary>
+    public void Fill(object record, string json) => new TreeToRecord(this).Fill(record, JsonText.Parse(json));
+
+    /// <summary>The same JSON with one member a line.</summary>
+    public string MakePretty(string json) => JsonText.Print(JsonText.Parse(json), IsAscii, isPretty: true);
+
+    internal JsonMember[] MembersOf(Type type) => members.GetOrAdd(type, found => findMembers(found).ToArray());
+}

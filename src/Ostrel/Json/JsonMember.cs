@@ -1,0 +1,78 @@
+using System.Collections;
+using System.Reflection;
+using System.Runtime.CompilerServices;
+using System.Text.Json.Serialization;
+
+namespace Ostrel;
+
+/// <summary>A stored part of a record. <see cref="JsonIncludeAttribute"/> and <see cref="JsonIgnoreAttribute"/> on a
+/// field or property overrule what a form takes by itself; <see cref="JsonPropertyNameAttribute"/> renames it.</summary>
+internal sealed record JsonMember(string Name, Type Type, Func<object, object?> Get, Action<object, object?> Set)
+{
+    private const BindingFlags Own =
+        BindingFlags.Instance | BindingFlags.Public | BindingFlags.NonPublic | BindingFlags.DeclaredOnly;
+
+    /// <summary>Public fields in order of declaration, those of the base record first.</summary>
+    public static IEnumerable<JsonMember> Fields(Type type) =>
+        Hierarchy(type).Reverse().SelectMany(OwnFields).Where(field => !IsGenerated(field)).Select(Of);
+
+    /// <summary>As <see cref="Fields"/>, without maps. A property's hidden field may be included too; its name is then
+    /// that of the field.</summary>
+    public static IEnumerable<JsonMember> StoredFields(Type type) =>
+        Hierarchy(type).Reverse().SelectMany(OwnFields).Where(field => !IsMap(field.FieldType)).Select(Of);
+
+    /// <summary>Public fields and the properties that a caller can read and the record can write, those of the base
+    /// record last.</summary>
+    public static IEnumerable<JsonMember> FieldsAndProperties(Type type) => Hierarchy(type).SelectMany(declaring =>
+        OwnFields(declaring).Where(field => !IsGenerated(field)).Select(field => (field.MetadataToken, Of(field)))
+            .Concat(OwnProperties(declaring))
+            .OrderBy(member => member.Item1)
+            .Select(member => member.Item2));
+
+    public static bool IsMap(Type type) => MapOf(type) is not null;
+
+    /// <summary>The map interface of a type, if it is a map.</summary>
+    public static Type? MapOf(Type type) => FindInterface(type, typeof(IDictionary<,>))
+        ?? FindInterface(type, typeof(IReadOnlyDictionary<,>));
+
+    public static Type? ItemOf(Type type) => type == typeof(string)
+        ? null
+        : FindInterface(type, typeof(IEnumerable<>))?.GetGenericArguments()[0];
+
+    private static Type? FindInterface(Type type, Type wanted) =>
+        type.GetInterfaces().Prepend(type)
+            .FirstOrDefault(candidate => candidate.IsGenericType && candidate.GetGenericTypeDefinition() == wanted);
+
+    private static IEnumerable<Type> Hierarchy(Type type)
+    {
+        for (var at = type; at is not null && at != typeof(object) && at != typeof(ValueType); at = at.BaseType)
+        {
+            yield return at;
+        }
+    }
+
+    private static IEnumerable<FieldInfo> OwnFields(Type type) => type.GetFields(Own)
+        .Where(field => IsTaken(field, field.IsPublic, field.FieldType))
+        .OrderBy(field => field.MetadataToken);
+
+    /// <summary>A property stands where its hidden field does; one without comes last.</summary>
+    private static IEnumerable<(int Place, JsonMember Member)> OwnProperties(Type type) =>
+        from property in type.GetProperties(Own)
+        where property.GetIndexParameters().Length == 0 && property is { CanRead: true, CanWrite: true }
+        let hidden = type.GetField($"<{property.Name}>k__BackingField", Own)
+        where IsTaken(property, hidden is not null && property.GetMethod!.IsPublic, property.PropertyType)
+        select (hidden?.MetadataToken ?? int.MaxValue,
+            new JsonMember(NameOf(property), property.PropertyType, property.GetValue, property.SetValue));
+
+    private static bool IsTaken(MemberInfo member, bool isTakenAnyway, Type type) =>
+        (isTakenAnyway || member.IsDefined(typeof(JsonIncludeAttribute)))
+        && !member.IsDefined(typeof(JsonIgnoreAttribute))
+        && !type.IsAssignableTo(typeof(Delegate));
+
+    private static bool IsGenerated(FieldInfo field) => field.IsDefined(typeof(CompilerGeneratedAttribute));
+
+    private static JsonMember Of(FieldInfo field) => new(NameOf(field), field.FieldType, field.GetValue, field.SetValue);
+
+    private static string NameOf(MemberInfo member) =>
+        member.GetCustomAttribute<JsonPropertyNameAttribute>()?.Name ?? member.Name;
+}

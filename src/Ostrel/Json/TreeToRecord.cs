@@ -1,0 +1,227 @@
+using System.Collections;
+using System.Globalization;
+using System.Reflection;
+using System.Text.Json;
+using System.Text.Json.Serialization;
+
+namespace Ostrel;
+
+/// <summary>One reading of a record. The text may come from outside: it chooses among the types that a member names,
+/// never any other.</summary>
+internal sealed class TreeToRecord(JsonForm form)
+{
+    private readonly Dictionary<string, object> known = [];
+
+    public static object Create(Type type)
+    {
+        try
+        {
+            return Activator.CreateInstance(type, nonPublic: true)!;
+        }
+        catch (MissingMethodException exception)
+        {
+            throw new JsonException($"{type} has no constructor without arguments", exception);
+        }
+    }
+
+    public object? Convert(object? tree, Type type)
+    {
+        if (Nullable.GetUnderlyingType(type) is { } inner)
+        {
+            return tree is null ? null : Convert(tree, inner);
+        }
+        if (type.IsEnum)
+        {
+            return ReadEnum(tree, type);
+        }
+        switch (Type.GetTypeCode(type))
+        {
+            case TypeCode.Boolean:
+                return tree as bool? ?? throw Mismatch(tree, type);
+            case TypeCode.String:
+                return tree is null or string ? tree : throw Mismatch(tree, type);
+            case TypeCode.Char:
+                return tree is string { Length: 1 } letter ? letter[0] : throw Mismatch(tree, type);
+            case TypeCode.DateTime:
+                return DateTime.TryParse(tree as string, CultureInfo.InvariantCulture, DateTimeStyles.RoundtripKind,
+                    out var date) ? date : throw Mismatch(tree, type);
+            case not TypeCode.Object:
+                return ReadNumber(tree, type);
+        }
+        if (type == typeof(DateTimeOffset))
+        {
+            return DateTimeOffset.TryParse(tree as string, CultureInfo.InvariantCulture, DateTimeStyles.AssumeUniversal,
+                out var date) ? date : throw Mismatch(tree, type);
+        }
+        if (tree is null)
+        {
+            return type.IsValueType ? throw Mismatch(tree, type) : null;
+        }
+        if (JsonMember.MapOf(type) is { } map)
+        {
+            return ReadMap(tree, type, map.GetGenericArguments());
+        }
+        return JsonMember.ItemOf(type) is { } item ? ReadItems(tree, type, item) : ReadRecord(tree, type);
+    }
+
+    public void Fill(object record, object? tree)
+    {
+        if (tree is not OrderedDictionary<string, object?> values)
+        {
+            throw Mismatch(tree, record.GetType());
+        }
+        foreach (var member in form.MembersOf(record.GetType()))
+        {
+            if (!values.TryGetValue(member.Name, out var value) || (value is null && form.WritesNoNull))
+            {
+                continue;
+            }
+            try
+            {
+                member.Set(record, Convert(value, member.Type));
+            }
+            catch (JsonException exception)
+            {
+                throw new JsonException($"{record.GetType().Name}.{member.Name}: {exception.Message}", exception);
+            }
+        }
+        try
+        {
+            (record as IJsonHooks)?.OnAfterDeserialize();
+        }
+        catch (Exception exception)
+        {
+            throw new JsonException($"{record.GetType().Name} cannot use what was read: {exception.Message}", exception);
+        }
+    }
+
+    private static JsonException Mismatch(object? tree, Type type) => new(
+        $"{tree switch
+        {
+            null => "null",
+            string => "a text",
+            bool => "true or false",
+            JsonNumber number => number.Text,
+            List<object?> => "a list",
+            _ => "an object",
+        }} is no {type.Name}");
+
+    private static object ReadEnum(object? tree, Type type)
+    {
+        if (tree is JsonNumber)
+        {
+            return Enum.ToObject(type, ReadNumber(tree, Enum.GetUnderlyingType(type)));
+        }
+        var names = (tree as string ?? throw Mismatch(tree, type)).Split(',');
+        return names.All(name => Enum.GetNames(type).Contains(name))
+            ? Enum.Parse(type, string.Join(',', names))
+            : throw new JsonException($"{type.Name} has no \"{tree}\"");
+    }
+
+    private static object ReadNumber(object? tree, Type type)
+    {
+        // Texts stand for what is no number: NaN and the infinities.
+        var text = tree is JsonNumber number ? number.Text : tree as string;
+        if (type == typeof(double) || type == typeof(float))
+        {
+            var isRead = double.TryParse(text, NumberStyles.Float, CultureInfo.InvariantCulture, out var value);
+            if (isRead && (tree is JsonNumber || !double.IsFinite(value)))
+            {
+                return type == typeof(double) ? (object)value : float.Parse(text!, CultureInfo.InvariantCulture);
+            }
+        }
+        else if (tree is JsonNumber)
+        {
+            var style = type == typeof(decimal) ? NumberStyles.Float : NumberStyles.AllowLeadingSign;
+            try
+            {
+                if (decimal.TryParse(text, style, CultureInfo.InvariantCulture, out var value))
+                {
+                    return System.Convert.ChangeType(value, type, CultureInfo.InvariantCulture);
+                }
+            }
+            catch (OverflowException)
+            {
+            }
+        }
+        throw Mismatch(tree, type);
+    }
+
+    private object ReadMap(object tree, Type type, Type[] keyAndValue)
+    {
+        var map = (IDictionary)Create(
+            type.IsInterface ? typeof(OrderedDictionary<,>).MakeGenericType(keyAndValue) : type);
+        foreach (var (key, value) in PairsOf(tree, type, keyAndValue[0]))
+        {
+            map[Convert(key, keyAndValue[0]) ?? throw Mismatch(null, keyAndValue[0])] = Convert(value, keyAndValue[1]);
+        }
+        return map;
+    }
+
+    private static IEnumerable<(object? Key, object? Value)> PairsOf(object tree, Type type, Type keyType) => tree switch
+    {
+        OrderedDictionary<string, object?> members => members.Select(member => (KeyOf(member.Key, keyType), member.Value)),
+        List<object?> items => items.Select(item =>
+            item is OrderedDictionary<string, object?> pair && pair.TryGetValue("Key", out var key)
+                && pair.TryGetValue("Value", out var value)
+                ? (key, value)
+                : throw new JsonException("A map's entry needs a \"Key\" and a \"Value\"")),
+        _ => throw Mismatch(tree, type),
+    };
+
+    private static object? KeyOf(string name, Type keyType) =>
+        keyType.IsPrimitive && keyType != typeof(char) ? JsonText.Parse(name) : name;
+
+    private object ReadItems(object tree, Type type, Type itemType)
+    {
+        if (type == typeof(byte[]) && tree is string base64)
+        {
+            var bytes = new byte[base64.Length];
+            return System.Convert.TryFromBase64String(base64, bytes, out var length)
+                ? bytes[..length]
+                : throw Mismatch(tree, type);
+        }
+        if (tree is not List<object?> values)
+        {
+            throw Mismatch(tree, type);
+        }
+        var items = type.IsArray
+            ? Array.CreateInstance(itemType, values.Count)
+            : Create(type.IsInterface ? typeof(List<>).MakeGenericType(itemType) : type) as IList
+                ?? throw new JsonException($"{type} cannot be filled like a list");
+        for (var i = 0; i < values.Count; i++)
+        {
+            var item = Convert(values[i], itemType);
+            _ = type.IsArray ? items[i] = item : items.Add(item);
+        }
+        return items;
+    }
+
+    private object ReadRecord(object tree, Type type)
+    {
+        if (tree is not OrderedDictionary<string, object?> members)
+        {
+            throw Mismatch(tree, type);
+        }
+        if (form.TellsObjectsApart && members.TryGetValue("$ref", out var reference))
+        {
+            return reference is string id && known.TryGetValue(id, out var earlier) && earlier.GetType().IsAssignableTo(type)
+                ? earlier
+                : throw new JsonException("A \"$ref\" names no earlier object that fits");
+        }
+        var record = Create(
+            form.TellsObjectsApart && members.TryGetValue("$type", out var name) ? TypeNamed(name, type) : type);
+        if (form.TellsObjectsApart && members.TryGetValue("$id", out var ownId))
+        {
+            known[ownId as string ?? throw Mismatch(ownId, typeof(string))] = record;
+        }
+        Fill(record, members);
+        return record;
+    }
+
+    private static Type TypeNamed(object? name, Type declared) =>
+        declared.GetCustomAttributes<JsonDerivedTypeAttribute>()
+            .FirstOrDefault(known => known.TypeDiscriminator is string discriminator && discriminator.Equals(name))
+            ?.DerivedType
+        ?? throw new JsonException($"\"{name}\" is no type that {declared.Name} names");
+}
