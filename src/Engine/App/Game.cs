@@ -104,6 +104,9 @@ public sealed class Game : IDisposable
         Drawing.Fill();
     }
 
+    /// <summary>Runs this on the main thread in a later frame, never inside the call. Any thread may ask.</summary>
+    public void Post(Action work) => posted.Post(static state => ((Action)state!)(), work);
+
     public void SetFocus(bool hasFocus)
     {
         if (HasFocus != hasFocus)

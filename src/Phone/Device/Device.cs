@@ -1,0 +1,36 @@
+using Engine;
+
+namespace Phone;
+
+/// <summary>The simulated phone on which the app runs.</summary>
+public sealed class Device
+{
+    private static readonly AppValue<Device> Running = new(() => new Device(Game.Current));
+
+    private Device(Game game)
+    {
+        var folder = Path.Combine(game.App.DataFolder, "phone");
+        Settings = PhoneSettings.Read(Path.Combine(folder, "settings.json"), game.Log);
+        Storage = new PhoneStorage(folder, game.Log);
+        Thread = new PhoneThread(game);
+    }
+
+    public static Device Current => Running.Value;
+
+    /// <summary>How the phone is made and how its services answer. Tests change it in code.</summary>
+    public PhoneSettings Settings { get; }
+
+    /// <summary>What the phone itself remembers, apart from the app's own records.</summary>
+    public PhoneStorage Storage { get; }
+
+    /// <summary>Everything the app has asked of the phone.</summary>
+    public CallLog Calls { get; } = new();
+
+    /// <summary>What the phone shows over the app.</summary>
+    public PhoneScreen Screen { get; } = new();
+
+    public Shake Shake { get; } = new();
+
+    /// <summary>The thread on which the phone's services answer.</summary>
+    public PhoneThread Thread { get; }
+}

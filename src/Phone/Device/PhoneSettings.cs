@@ -1,0 +1,54 @@
+using System.Text.Json;
+using System.Text.Json.Serialization;
+using Engine;
+
+namespace Phone;
+
+/// <summary>
+/// The phone's settings file, "phone/settings.json" in the player's data folder: what kind of phone this is and which
+/// outcomes its services play. What the file leaves out keeps the value written here.
+/// </summary>
+public sealed class PhoneSettings
+{
+    private static readonly JsonSerializerOptions Options = new()
+    {
+        PropertyNameCaseInsensitive = true,
+        ReadCommentHandling = JsonCommentHandling.Skip,
+        AllowTrailingCommas = true,
+        UnmappedMemberHandling = JsonUnmappedMemberHandling.Disallow,
+        Converters = { new JsonStringEnumConverter() },
+    };
+
+    public Platform Platform { get; set; } = Platform.Android;
+
+    /// <summary>The level of the Android platform.</summary>
+    public int PlatformLevel { get; set; } = 34;
+
+    public string Model { get; set; } = "Simulated phone";
+
+    /// <summary>Two upper-case letters.</summary>
+    public string Country { get; set; } = "US";
+
+    /// <summary>Whether the phone has a network at all.</summary>
+    public bool IsOnline { get; set; } = true;
+
+    public bool HasVibrator { get; set; } = true;
+
+    /// <summary>Whether vibrations differ in strength.</summary>
+    public bool HasAmplitudeControl { get; set; } = true;
+
+    internal static PhoneSettings Read(string path, Log log)
+    {
+        try
+        {
+            return File.Exists(path)
+                ? JsonSerializer.Deserialize<PhoneSettings>(File.ReadAllBytes(path), Options) ?? new PhoneSettings()
+                : new PhoneSettings();
+        }
+        catch (Exception exception) when (exception is JsonException or IOException or UnauthorizedAccessException)
+        {
+            log.Error($"The phone's settings in {path} are left aside: {exception.Message}");
+            return new PhoneSettings();
+        }
+    }
+}

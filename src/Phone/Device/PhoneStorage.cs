@@ -1,0 +1,41 @@
+using System.Text.Json;
+using Engine;
+
+namespace Phone;
+
+/// <summary>
+/// What the phone owns: purchases, cloud saves, scheduled messages. It lies in a folder of its own, so it is still
+/// there when the app's records are deleted, as on a phone whose owner installs an app again.
+/// </summary>
+public sealed class PhoneStorage(string folder, Log log)
+{
+    private readonly Lock gate = new();
+
+    /// <summary>The record of this name, or a new one when there is none that can be read.</summary>
+    public T Read<T>(string name) where T : class, new()
+    {
+        var path = PathOf(name);
+        lock (gate)
+        {
+            try
+            {
+                return File.Exists(path) ? JsonSerializer.Deserialize<T>(File.ReadAllBytes(path)) ?? new T() : new T();
+            }
+            catch (JsonException)
+            {
+                log.Error($"The phone's {name} are damaged and were set aside as {SafeFile.SetAside(path)}");
+                return new T();
+            }
+        }
+    }
+
+    public void Write<T>(string name, T record) where T : class
+    {
+        lock (gate)
+        {
+            SafeFile.Write(PathOf(name), JsonSerializer.SerializeToUtf8Bytes(record));
+        }
+    }
+
+    private string PathOf(string name) => Path.Combine(folder, name + ".json");
+}

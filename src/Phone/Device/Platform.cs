@@ -1,0 +1,9 @@
+namespace Phone;
+
+/// <summary>Which build of the app runs.</summary>
+public enum Platform
+{
+    Android,
+    Ios,
+    Editor,
+}

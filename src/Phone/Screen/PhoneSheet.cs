@@ -1,0 +1,7 @@
+namespace Phone;
+
+/// <summary>Something the phone shows over the app until the player has answered it.</summary>
+public abstract class PhoneSheet
+{
+    public void Close() => Device.Current.Screen.Close(this);
+}

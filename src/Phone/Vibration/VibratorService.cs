@@ -1,0 +1,17 @@
+namespace Phone;
+
+[JavaName("android.os.Vibrator")]
+internal sealed class VibratorService
+{
+    public bool hasVibrator() => true;
+
+    public bool hasAmplitudeControl() => Device.Current.Settings.HasAmplitudeControl;
+
+    public void vibrate(long milliseconds) =>
+        vibrate(VibrationEffect.createOneShot(milliseconds, VibrationEffect.Strongest));
+
+    public void vibrate(VibrationEffect effect) =>
+        Device.Current.Shake.Start(effect.Milliseconds / 1000.0, effect.Amplitude / (float)VibrationEffect.Strongest);
+
+    public void cancel() => Device.Current.Shake.Stop();
+}

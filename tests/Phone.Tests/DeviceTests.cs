@@ -1,0 +1,102 @@
+using Engine;
+using Phone;
+
+namespace PhoneTests;
+
+public sealed class DeviceTests
+{
+    [Fact]
+    public void The_settings_file_chooses_how_the_phone_behaves()
+    {
+        using var game = new TestGame();
+        WriteSettings(game, """{ "platform": "Ios", "country": "BR" } // the rest as usual""");
+        Assert.Equal(Platform.Ios, Device.Current.Settings.Platform);
+        Assert.Equal("BR", Device.Current.Settings.Country);
+        Assert.True(Device.Current.Settings.IsOnline);
+    }
+
+    [Theory]
+    [InlineData("""{ "platfrom": "Ios" }""")]
+    [InlineData("""{ "platform": """)]
+    public void A_wrong_settings_file_is_reported_and_left_alone(string text)
+    {
+        using var game = new TestGame();
+        var path = WriteSettings(game, text);
+        Assert.Equal(Platform.Android, Device.Current.Settings.Platform);
+        Assert.Contains(path, Assert.Single(game.Errors).Text);
+        Assert.Equal(text, File.ReadAllText(path));
+    }
+
+    [Fact]
+    public void What_the_phone_remembers_outlives_the_apps_own_records()
+    {
+        using var first = new TestGame();
+        first.Game.Preferences.SetText("progress", "far");
+        Device.Current.Storage.Write("purchases", new List<string> { "no-ads" });
+        first.Game.Dispose();
+        File.Delete(Path.Combine(first.DataFolder, "preferences.json"));
+
+        using var second = new TestGame(dataFolder: first.DataFolder);
+        Assert.False(second.Game.Preferences.Has("progress"));
+        Assert.Equal(["no-ads"], Device.Current.Storage.Read<List<string>>("purchases"));
+        Assert.Empty(Device.Current.Storage.Read<List<string>>("messages"));
+
+        var path = Path.Combine(first.DataFolder, "phone", "purchases.json");
+        File.WriteAllText(path, "[");
+        Assert.Empty(Device.Current.Storage.Read<List<string>>("purchases"));
+        Assert.False(File.Exists(path));
+        Assert.Single(second.Errors);
+    }
+
+    [Theory]
+    [InlineData("https://example.com/terms?a=b", PhoneCardKind.WebPage, "https://example.com/terms?a=b")]
+    [InlineData("mailto:a%40example.com?subject=A%20b&body=c%26d", PhoneCardKind.Email, "a@example.com\n\nA b\n\nc&d")]
+    public void A_link_is_named_on_a_card_and_can_be_copied(string url, PhoneCardKind kind, string text)
+    {
+        using var game = new TestGame();
+        Assert.True(LinkOpener.Open(url));
+        var card = Assert.IsType<PhoneCard>(Device.Current.Screen.Top);
+        Assert.Equal((kind, text), (card.Kind, card.Text));
+        card.Copy();
+        Assert.Equal(text, game.Game.CopyBuffer);
+        card.Close();
+        Assert.Null(Device.Current.Screen.Top);
+    }
+
+    [Theory]
+    [InlineData("file:///etc/passwd")]
+    [InlineData("javascript:alert(1)")]
+    [InlineData("market://details?id=a")]
+    [InlineData("example.com")]
+    [InlineData("")]
+    [InlineData(null)]
+    public void Other_links_open_nothing(string? url)
+    {
+        using var game = new TestGame();
+        Assert.False(LinkOpener.Open(url));
+        Assert.Null(Device.Current.Screen.Top);
+    }
+
+    [Fact]
+    public void The_picture_trembles_while_the_phone_vibrates()
+    {
+        using var game = new TestGame();
+        Assert.Equal(0, Device.Current.Shake.Offset.Length());
+        using var player = new JavaClass("com.hollin.engine.EnginePlayer");
+        using var activity = player.GetStatic<JavaObject>("currentActivity");
+        using var vibrator = activity.Call<JavaObject>("getSystemService", "vibrator");
+        vibrator.Call("vibrate", 10L);
+        game.Frame();
+        Assert.InRange(Device.Current.Shake.Offset.Length(), 0.01f, 10);
+        game.Run(0.2);
+        Assert.Equal(0, Device.Current.Shake.Offset.Length());
+    }
+
+    private static string WriteSettings(TestGame game, string text)
+    {
+        var path = Path.Combine(game.DataFolder, "phone", "settings.json");
+        Directory.CreateDirectory(Path.GetDirectoryName(path)!);
+        File.WriteAllText(path, text);
+        return path;
+    }
+}
