@@ -48,3 +48,13 @@ internal sealed class VectorJson : JsonConverterFactory
             JsonSerializer.Serialize(writer, new[] { value.X, value.Y, value.Z }, options);
     }
 }
+
+/// <summary>Pictures are written as the paths of their files.</summary>
+internal sealed class PictureJson : JsonConverter<Picture>
+{
+    public override Picture Read(ref Utf8JsonReader reader, Type type, JsonSerializerOptions options) =>
+        new VectorPicture(reader.GetString() ?? "");
+
+    public override void Write(Utf8JsonWriter writer, Picture value, JsonSerializerOptions options) =>
+        writer.WriteStringValue((value as VectorPicture)?.Path);
+}

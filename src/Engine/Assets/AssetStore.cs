@@ -33,7 +33,7 @@ public sealed class AssetStore(string folder)
         ReadCommentHandling = JsonCommentHandling.Skip,
         AllowTrailingCommas = true,
         UnmappedMemberHandling = JsonUnmappedMemberHandling.Disallow,
-        Converters = { new JsonStringEnumConverter(), new ColorJson(), new VectorJson() },
+        Converters = { new JsonStringEnumConverter(), new ColorJson(), new VectorJson(), new PictureJson() },
     };
 
     private readonly Lock gate = new();

@@ -1,0 +1,47 @@
+using System.Globalization;
+using System.Numerics;
+using System.Xml;
+using SkiaSharp;
+using Svg.Skia;
+
+namespace Engine;
+
+/// <summary>An SVG file of the game's data; in data files a picture is written as its path. It is read when it is first
+/// used.</summary>
+public sealed class VectorPicture(string path) : Picture
+{
+    private Vector2? size;
+
+    public string Path => path;
+    public override Vector2 Size => size ??= ReadSize();
+    public override bool IsSlow => true;
+
+    public override void Paint(SKCanvas canvas)
+    {
+        using var svg = new SKSvg();
+        using var file = Open();
+        canvas.DrawPicture(svg.Load(file) ?? throw new AssetException($"The file {path} of the game's data is no picture"));
+    }
+
+    private MemoryStream Open() => new(Game.Current.Assets.Bytes(path));
+
+    /// <summary>Reads only the head of the file.</summary>
+    private Vector2 ReadSize()
+    {
+        using var file = Open();
+        using var xml = XmlReader.Create(file, new XmlReaderSettings { DtdProcessing = DtdProcessing.Ignore });
+        try
+        {
+            xml.MoveToContent();
+            var box = (xml.GetAttribute("viewBox") ?? "").Split([' ', ','], StringSplitOptions.RemoveEmptyEntries);
+            return new Vector2(Read("width", box.ElementAtOrDefault(2)), Read("height", box.ElementAtOrDefault(3)));
+        }
+        catch (Exception exception) when (exception is XmlException or FormatException)
+        {
+            throw new AssetException($"The picture {path} of the game's data tells no size: {exception.Message}", exception);
+        }
+
+        float Read(string side, string? fallback) =>
+            float.Parse(xml.GetAttribute(side) ?? fallback ?? "", CultureInfo.InvariantCulture);
+    }
+}

@@ -1,0 +1,40 @@
+using Ostrel;
+
+namespace Mahjong;
+
+/// <summary>The board of a level in play, as it is saved: its layers and what the bar holds.</summary>
+public abstract class BaseLevelRuntimeData : IJsonHooks
+{
+    /// <summary>Stored form of the keys of <see cref="LayerData"/>.</summary>
+    public List<int> layerIds = [];
+
+    /// <summary>Stored form of the values of <see cref="LayerData"/>.</summary>
+    public List<LayerData> layerDatas = [];
+
+    /// <summary>One entry for every slot of the bar, from left to right.</summary>
+    public BottomBarTileData[] bottomTilesData = [];
+
+    /// <summary>The asset that <see cref="Level"/> has found.</summary>
+    protected Level? level;
+
+    protected BaseLevelRuntimeData()
+    {
+    }
+
+    protected BaseLevelRuntimeData(int noOfBottomBarTiles) =>
+        bottomTilesData = Enumerable.Range(0, noOfBottomBarTiles).Select(_ => new BottomBarTileData()).ToArray();
+
+    /// <summary>The layers by their id, the bottom one first.</summary>
+    public OrderedDictionary<int, LayerData> LayerData { get; private set; } = [];
+
+    public virtual void OnBeforeSerialize()
+    {
+        layerIds = [.. LayerData.Keys];
+        layerDatas = [.. LayerData.Values];
+    }
+
+    public virtual void OnAfterDeserialize() => LayerData = new(layerIds.Zip(layerDatas, KeyValuePair.Create));
+
+    /// <summary>The level that is played on this board.</summary>
+    public abstract Level Level { get; }
+}

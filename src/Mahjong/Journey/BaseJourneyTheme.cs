@@ -1,0 +1,46 @@
+using System.Text.Json.Serialization;
+using Engine;
+
+namespace Mahjong;
+
+/// <summary>A run of levels that share their look and their tile pictures.</summary>
+[JsonDerivedType(typeof(MonthlyJourneyTheme), "month")]
+public class BaseJourneyTheme
+{
+    /// <summary>Saved games name a theme by this.</summary>
+    public string journeyId = "";
+
+    /// <summary>The layouts, in play order.</summary>
+    [JsonIgnore]
+    public List<Level> levels = [];
+
+    /// <summary>What the player has reached, one entry a level. The data manager fills it.</summary>
+    [JsonIgnore]
+    public List<LevelProgressData> levelProgressDatas = [];
+
+    /// <summary>The tile kinds that are dealt on each layout.</summary>
+    public List<DatabaseLevelMap> levelsInJourney = [];
+
+    /// <summary>The seeds of each level, in play order.</summary>
+    public List<LevelSeedDistribution> levelSeeds = [];
+
+    public string journeyNameLocalizationKey = "";
+    public string journeyNameFallback = "";
+    public ThemeAssets themeAssets = new();
+
+    /// <summary>Where faces come from when a level deals more kinds than it names.</summary>
+    public List<TileGroup> groups = [];
+
+    public List<SpriteAtlas> atlases = [];
+
+    [JsonIgnore]
+    public virtual string ThemeTitle => themeAssets.themeTitle;
+
+    public virtual ThemeAssets GetThemeAssets() => themeAssets;
+
+    public virtual string GetSetOfThemeDependingOnYear() => "";
+
+    /// <summary>The theme's own picture of the same name, if it has one.</summary>
+    public Sprite GetSpriteFromAtlas(Sprite sprite) =>
+        atlases.Select(atlas => atlas.GetSprite(sprite.Name)).FirstOrDefault(found => found is not null) ?? sprite;
+}

@@ -1,0 +1,71 @@
+using Engine;
+
+namespace Mahjong;
+
+/// <summary>
+/// One board as it is played: its layers from the ground up, the tile kinds that it deals and its seeds. Levels share
+/// their parts with each other; nothing of them may change during play.
+/// </summary>
+public sealed class Level
+{
+    private const int PointsOfATriple = 30;
+    private const int MostTriplesThatRaiseThePoints = 10;
+
+    public string levelID = "";
+    public string levelName = "";
+    public TileSettings tileSettings = new();
+    public List<int> rigidTiles = [];
+    public LevelBoundaries boundaries = new();
+
+    /// <summary>The bottom layer first; a layer's index is its id.</summary>
+    public List<Layer> layers = [];
+
+    public int inputSeed;
+    public int generatedSeed;
+    public LevelSeedDistribution? seedDistribution;
+
+    /// <summary>The asset's own name.</summary>
+    public string Name { get; set; } = "";
+
+    public int TotalSelectedTiles => layers.Sum(layer => layer.TotalTilesInLayer);
+
+    /// <summary>What a player scores who never breaks the combo.</summary>
+    public int MaximumScore
+    {
+        get
+        {
+            var triples = Math.Max(1, TotalSelectedTiles / 3);
+            return PointsOfATriple
+                * Enumerable.Range(1, triples).Sum(triple => Math.Min(triple, MostTriplesThatRaiseThePoints));
+        }
+    }
+
+    /// <summary>Reads a layout that ships with the game.</summary>
+    public static Level Load(string levelID)
+    {
+        var level = new Level();
+        level.FromLevelDatabase(Game.Current.Assets.Get<DatabaseLevel>($"levels/{levelID}.json"), patchForGame: true);
+        return level;
+    }
+
+    /// <summary>The level of a theme: a layout with the tile kinds that the theme deals on it.</summary>
+    public static Level CreateLevelFromMap(Level source, DatabaseLevelMap map) => new()
+    {
+        levelID = source.levelID,
+        Name = source.levelName,
+        boundaries = source.boundaries,
+        layers = source.layers,
+        rigidTiles = source.rigidTiles,
+        seedDistribution = source.seedDistribution,
+        tileSettings = map.tileSettings,
+    };
+
+    /// <summary>The text of the whole layout. Names and seeds take no part.</summary>
+    public string GetHashString() => LayoutHash.TextOf(layers, boundaries, tileSettings);
+
+    /// <summary>Stored with saved boards, so it never changes between runs or builds.</summary>
+    public override int GetHashCode() => LayoutHash.CodeOf(GetHashString());
+
+    /// <summary>The name under which the seed tester keeps what it knows of this layout.</summary>
+    public string GetSHA256HashCode() => GetHashString().GenerateSHA256Hash();
+}

@@ -1,0 +1,8 @@
+namespace Mahjong;
+
+public enum TileType
+{
+    Normal,
+    Question,
+    Joker,
+}
