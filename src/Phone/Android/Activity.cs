@@ -3,8 +3,14 @@ namespace Phone;
 [JavaName("android.app.Activity")]
 internal sealed class Activity
 {
-    public object? getSystemService(string name) =>
-        name == "vibrator" && Device.Current.Settings.HasVibrator ? new VibratorService() : null;
+    public object? getSystemService(string name) => name != "vibrator"
+        ? null
+        : Device.Current.Settings.Vibrator switch
+        {
+            VibratorState.Works => new VibratorService(),
+            VibratorState.Missing => null,
+            _ => throw new JavaException("The vibrator does not answer"),
+        };
 
     public void runOnUiThread(JavaProxy runnable) => runnable.Answer("run");
 }

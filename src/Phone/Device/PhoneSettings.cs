@@ -32,7 +32,7 @@ public sealed class PhoneSettings
     /// <summary>Whether the phone has a network at all.</summary>
     public bool IsOnline { get; set; } = true;
 
-    public bool HasVibrator { get; set; } = true;
+    public VibratorState Vibrator { get; set; } = VibratorState.Works;
 
     /// <summary>Whether vibrations differ in strength.</summary>
     public bool HasAmplitudeControl { get; set; } = true;

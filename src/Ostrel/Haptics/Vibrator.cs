@@ -1,0 +1,36 @@
+using Engine;
+
+namespace Ostrel;
+
+/// <summary>Short vibrations. On a device that cannot vibrate nothing happens.</summary>
+public static class Vibrator
+{
+    private static readonly AppValue<IVibratorProvider?> Provider = new(CreateProvider);
+
+    public static bool IsSupported => Provider.Value is { IsSupported: true };
+
+    /// <summary>Vibrates unless the duration rounds to less than a millisecond.</summary>
+    public static void Vibrate(float durationInSeconds, float intensity = 1, float iOSSharpness = 0)
+    {
+        if (IsSupported && ToMilliseconds(durationInSeconds) >= 1)
+        {
+            Provider.Value!.Vibrate(durationInSeconds, Math.Clamp(intensity, 0, 1), iOSSharpness);
+        }
+    }
+
+    internal static long ToMilliseconds(float seconds) => (long)MathF.Round(seconds * 1000);
+
+    /// <summary>A vibrator that cannot be reached must not make every tap fail.</summary>
+    private static IVibratorProvider? CreateProvider()
+    {
+        try
+        {
+            return VibratorProviderFactory.CreateVibratorProvider();
+        }
+        catch (Exception exception)
+        {
+            Game.Current.Log.Warning($"The device's vibrator is out of reach: {exception.Message}");
+            return null;
+        }
+    }
+}

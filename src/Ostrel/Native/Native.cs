@@ -1,0 +1,55 @@
+using System.Net;
+using Engine;
+using Phone;
+
+namespace Ostrel;
+
+/// <summary>Questions about the device, and the few native actions that have no module of their own.</summary>
+public static class Native
+{
+    private static readonly AppValue<INativeUtils> Utils = new(NativeUtilsFactory.CreateImplementation);
+    private static readonly AppValue<INativeUtilsSupplier?> Supplier = new();
+
+    /// <summary>Kept from the first conversion on, also when the display turns.</summary>
+    private static readonly AppValue<float> DpToPxScalingFactor = new(() => ScreenWidthInPixels / ScreenWidthInDp);
+    private static readonly AppValue<float> PxToDpScalingFactor = new(() => ScreenWidthInDp / ScreenWidthInPixels);
+
+    public static bool IsIos => Device.Current.Settings.Platform == Platform.Ios;
+    public static bool IsAndroid => Device.Current.Settings.Platform == Platform.Android;
+    public static bool IsEditor => Device.Current.Settings.Platform == Platform.Editor;
+
+    public static bool IsPhone => Utils.Value.IsPhone;
+    public static bool IsTablet => Utils.Value.IsTablet;
+
+    /// <summary>Two upper-case letters.</summary>
+    public static string CountryCode => Utils.Value.CountryCode;
+
+    public static string DeviceModel => Utils.Value.DeviceModel;
+    public static float ScreenWidthInDp => Utils.Value.ScreenWidthInDp;
+    public static float ScreenHeightInDp => Utils.Value.ScreenHeightInDp;
+
+    private static float ScreenWidthInPixels => Game.Current.Display.Width;
+
+    /// <summary>Whether the device has any network; what lies behind it is not asked.</summary>
+    public static bool IsNetworkAvailable => Device.Current.Settings.IsOnline;
+
+    public static float AdDefaultHeightInDp =>
+        Supplier.Value?.AdDefaultHeightInDp ?? Utils.Value.FooterAdDefaultHeightInDp;
+
+    public static float AdDefaultHeightInPx => ConvertDpToPixels(AdDefaultHeightInDp);
+
+    public static float ConvertDpToPixels(float valueInDp) => DpToPxScalingFactor.Value * valueInDp;
+
+    public static float ConvertPixelsToDp(float valueInPixels) => PxToDpScalingFactor.Value * valueInPixels;
+
+    public static void InjectSupplier(INativeUtilsSupplier supplier) => Supplier.Value = supplier;
+
+    /// <summary>Returns whether a composer opened.</summary>
+    public static bool OpenNativeEmailComposer(string recipient, string subject, string body) =>
+        Utils.Value.OpenEmailComposer(recipient, subject, body, EscapeURL);
+
+    public static void OpenUrl(string url, string? title = null) => Utils.Value.OpenUrl(url, title);
+
+    /// <summary>Escapes a text for use in a link; blanks become "%20".</summary>
+    public static string EscapeURL(string text) => WebUtility.UrlEncode(text).Replace("+", "%20");
+}

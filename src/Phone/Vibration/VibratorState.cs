@@ -1,0 +1,10 @@
+namespace Phone;
+
+public enum VibratorState
+{
+    Works,
+    Missing,
+
+    /// <summary>Every request to it fails.</summary>
+    Broken,
+}
