@@ -26,7 +26,6 @@ public sealed class Game : IDisposable
     private readonly PostedWork posted;
     private readonly SynchronizationContext? outerContext;
     private IReadOnlyList<StartHook> startHooks = [];
-    private bool hasQuit;
 
     public Game(GameSetup setup)
     {
@@ -75,6 +74,9 @@ public sealed class Game : IDisposable
 
     public bool HasFocus { get; private set; } = true;
     public bool IsPaused { get; private set; }
+
+    /// <summary>Whether the app has begun to end.</summary>
+    public bool IsQuitting { get; private set; }
 
     /// <summary>Raised once, before the components hear that the app quits.</summary>
     public event Action? Quitting;
@@ -129,11 +131,11 @@ public sealed class Game : IDisposable
     /// written.</summary>
     public void Quit()
     {
-        if (hasQuit)
+        if (IsQuitting)
         {
             return;
         }
-        hasQuit = true;
+        IsQuitting = true;
         SetFocus(false);
         SetPaused(true);
         Quitting?.Invoke();

@@ -1,0 +1,14 @@
+using Engine;
+
+namespace Ostrel;
+
+/// <summary>What the library does around the first scene without being asked; the app starts with these hooks.</summary>
+public static class OstrelStart
+{
+    public static IReadOnlyList<StartHook> Hooks { get; } =
+    [
+        new(StartPhase.CodeLoaded, ThreadManager.RecordMainThread),
+        new(StartPhase.CodeLoaded, Debug.Initialize),
+        new(StartPhase.AfterFirstScene, ThreadManager.CreateComponent),
+    ];
+}
