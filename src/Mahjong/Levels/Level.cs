@@ -60,6 +60,22 @@ public sealed class Level
         tileSettings = map.tileSettings,
     };
 
+    /// <summary>Draws tiles by chance, from the top layer as long as it has any.</summary>
+    public List<int> GetRandomTilePositions(int tileCount)
+    {
+        var drawn = new List<int>();
+        var end = TotalSelectedTiles;
+        for (var layer = layers.Count - 1; layer >= 0 && drawn.Count < tileCount; layer--)
+        {
+            var count = layers[layer].TotalTilesInLayer;
+            end -= count;
+            var ids = Enumerable.Range(end, count).ToList();
+            ids.Shuffle(1);
+            drawn.AddRange(ids.Take(tileCount - drawn.Count));
+        }
+        return drawn;
+    }
+
     /// <summary>The text of the whole layout. Names and seeds take no part.</summary>
     public string GetHashString() => LayoutHash.TextOf(layers, boundaries, tileSettings);
 

@@ -1,11 +1,18 @@
 using System.Numerics;
+using Engine;
 
 namespace Mahjong;
 
 /// <summary>Turns designed layouts into levels to play and back. A played level's layers are shifted, so that the stack
 /// looks three-dimensional.</summary>
-public static class LevelScriptableExtensions
+public static partial class LevelScriptableExtensions
 {
+    /// <summary>Width and height of a tile in world units.</summary>
+    internal const float TileSize = 0.6f;
+
+    /// <summary>Names recovered layouts' author.</summary>
+    private const string RecoveryAuthor = "recovery";
+
     /// <summary>How far a tile's picture reaches beyond its cell.</summary>
     private const float TileThickness = 0.08f;
 
@@ -30,6 +37,35 @@ public static class LevelScriptableExtensions
     {
         WidenBoundaries(level.boundaries, level.layers.Count, 1);
         ShiftLayers(level.layers, level.boundaries, 1);
+    }
+
+    /// <summary>Puts every layer back to its plain position and tells where it now stands.</summary>
+    public static OrderedDictionary<int, Vector3> RemoveOffsetsFromLayers(this Level level)
+    {
+        for (var k = 1; k < level.layers.Count; k++)
+        {
+            var own = level.layers[k].position;
+            level.layers[k].position = new Vector3(0, own.Y - k * Constants.LAYER_OFFSET_Y, own.Z);
+        }
+        return new(level.layers.Select((layer, k) => KeyValuePair.Create(k, layer.position)));
+    }
+
+    /// <summary>Makes the layout of a level available to the editor again. It takes over the level's own parts and moves
+    /// them, so the level is no longer fit for play.</summary>
+    public static void ToRecoverLevelDatabase(this DatabaseLevel databaseLevel, Level level, string group)
+    {
+        databaseLevel.levelID = level.levelID;
+        databaseLevel.levelName = level.levelName + "_RECOVER";
+        databaseLevel.layers = level.layers;
+        databaseLevel.tileSettings = level.tileSettings;
+        databaseLevel.levelBoundaries = level.boundaries;
+        databaseLevel.comment = "";
+        databaseLevel.created = databaseLevel.modified = Game.Current.Calendar.GetLocalNow().DateTime;
+        databaseLevel.createdBy = databaseLevel.lastModifiedBy = RecoveryAuthor;
+        databaseLevel.thumbnail = [];
+        databaseLevel.group = group;
+        WidenBoundaries(level.boundaries, level.layers.Count, -1);
+        ShiftLayers(level.layers, level.boundaries, -1);
     }
 
     private static void WidenBoundaries(LevelBoundaries boundaries, int layers, int sign)

@@ -1,4 +1,5 @@
 using System.Collections;
+using System.Numerics;
 using System.Reflection;
 using System.Runtime.CompilerServices;
 using System.Text.Json.Serialization;
@@ -73,6 +74,8 @@ internal sealed record JsonMember(string Name, Type Type, Func<object, object?> 
 
     private static JsonMember Of(FieldInfo field) => new(NameOf(field), field.FieldType, field.GetValue, field.SetValue);
 
+    /// <summary>The parts of vectors are stored in small letters.</summary>
     private static string NameOf(MemberInfo member) =>
-        member.GetCustomAttribute<JsonPropertyNameAttribute>()?.Name ?? member.Name;
+        member.GetCustomAttribute<JsonPropertyNameAttribute>()?.Name
+        ?? (member.DeclaringType!.Namespace == typeof(Vector3).Namespace ? member.Name.ToLowerInvariant() : member.Name);
 }

@@ -5,8 +5,6 @@ namespace Mahjong;
 /// <summary>A layout as it is designed: its layers still stand at their plain positions.</summary>
 public sealed class DatabaseLevel
 {
-    private const float TileSize = 0.6f;
-
     public string levelID = "";
     public string levelName = "";
 
@@ -86,5 +84,5 @@ public sealed class DatabaseLevel
     public override int GetHashCode() => LayoutHash.CodeOf(GetHashString());
 
     private static int CountTiles(float from, float to) =>
-        (int)MathF.Round((MathF.Abs(from) + MathF.Abs(to)) / TileSize, MidpointRounding.ToEven);
+        (int)MathF.Round((MathF.Abs(from) + MathF.Abs(to)) / LevelScriptableExtensions.TileSize, MidpointRounding.ToEven);
 }

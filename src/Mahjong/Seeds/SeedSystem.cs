@@ -1,0 +1,70 @@
+using Engine;
+using Ostrel;
+
+namespace Mahjong;
+
+/// <summary>Chooses the seed from which a level is dealt.</summary>
+public sealed class SeedSystem
+{
+    public const string SeedSystemDataCacheKey = "seed-system";
+    public const string SeedSystemRcKey = "Mahjong_Seed_System";
+
+    /// <summary>Random seeds stay below this.</summary>
+    public const int LevelSeedLimit = 999999;
+
+    public SeedSystemConfig config = new();
+
+    /// <summary>The last seed that was dealt.</summary>
+    public int currentSeed;
+
+    /// <summary>How many tile kinds were dealt with it.</summary>
+    public int currentUniqueTiles;
+
+    /// <summary>Developers' switch: <see cref="currentSeed"/> deals every level.</summary>
+    public bool OverrideSeed { get; set; }
+
+    /// <summary>Developers' switch: <see cref="currentUniqueTiles"/> holds for every level.</summary>
+    public bool OverrideTiles { get; set; }
+
+    /// <summary>Developers' switch: the chosen seeds also deal levels that were won before.</summary>
+    public bool EnabledOnAlreadyCompletedLevels { get; set; }
+
+    public bool SeedSystemEnabled => config.Enabled;
+
+    /// <summary>The deal for the next board. A random one is drawn anew by every call.</summary>
+    public SeedInformation DetermineLevelSeedAndUniqueTiles(Level level)
+    {
+        if (OverrideSeed || OverrideTiles)
+        {
+            return new SeedInformation(
+                currentSeed, OverrideTiles ? currentUniqueTiles : level.tileSettings.uniqueTilesCount);
+        }
+        var chosen = FindChosenSeed(level);
+        currentSeed = chosen?.seedId ?? Game.Current.Random.Next(LevelSeedLimit);
+        currentUniqueTiles = chosen?.uniqueTiles ?? level.tileSettings.uniqueTilesCount;
+        return new SeedInformation(currentSeed, currentUniqueTiles);
+    }
+
+    public void Load()
+    {
+        var text = Game.Current.Preferences.GetText(SeedSystemDataCacheKey);
+        if (text.Length > 0 && JsonForm.Field.Read<SeedSystem>(text) is { } stored)
+        {
+            UpdateData(stored);
+        }
+    }
+
+    /// <summary>Writes the record; the caller flushes the preferences.</summary>
+    public void Save() =>
+        Game.Current.Preferences.SetText(SeedSystemDataCacheKey, JsonForm.Field.Write(this));
+
+    public void UpdateData(SeedSystem stored)
+    {
+        config = stored.config;
+        currentSeed = stored.currentSeed;
+        currentUniqueTiles = stored.currentUniqueTiles;
+    }
+
+    /// <summary>The seed that was chosen for this attempt at the level, if any counts now.</summary>
+    private SeedInformation? FindChosenSeed(Level level) => null;
+}
