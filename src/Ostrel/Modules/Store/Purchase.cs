@@ -1,0 +1,4 @@
+namespace Ostrel;
+
+/// <summary>One completed purchase.</summary>
+public readonly record struct Purchase(string ProductId);
