@@ -1,4 +1,5 @@
 using System.Globalization;
+using System.Numerics;
 using Engine;
 
 namespace Testing;
@@ -105,6 +106,50 @@ public sealed class TestGame : IDisposable
             Frame();
         }
     }
+
+    /// <summary>Taps the middle of what shows this component, and waits for the answer.</summary>
+    public void Tap(Component component, int times = 1)
+    {
+        for (var i = 0; i < times; i++)
+        {
+            Tap(PointOf(component));
+        }
+    }
+
+    /// <summary>Taps a point of the display.</summary>
+    public void Tap(Vector2 point)
+    {
+        Game.Input.PointerDown(0, point);
+        Frame();
+        Game.Input.PointerUp(0, point);
+        Frame();
+    }
+
+    /// <summary>Moves a finger from one point of the display to another and lifts it there.</summary>
+    public void Drag(Vector2 from, Vector2 to, double seconds = 0.2)
+    {
+        Game.Input.PointerDown(0, from);
+        Frame();
+        var steps = Math.Max(1, (int)Math.Round(seconds / FrameLength));
+        for (var i = 1; i <= steps; i++)
+        {
+            Game.Input.PointerMove(0, Vector2.Lerp(from, to, (float)i / steps));
+            Frame();
+        }
+        Game.Input.PointerUp(0, to);
+        Frame();
+    }
+
+    public void Press(Key key)
+    {
+        Game.Input.PressKey(key);
+        Frame();
+    }
+
+    /// <summary>Where on the display the middle of a component's object is.</summary>
+    public static Vector2 PointOf(Component component) => component.Object.Rect is { } rect
+        ? Vector2.Transform(rect.Rect.Center, rect.ToDisplay)
+        : Camera.Main!.WorldToDisplay(component.Object.Position);
 
     public void Dispose()
     {

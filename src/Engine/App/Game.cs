@@ -43,7 +43,9 @@ public sealed class Game : IDisposable
         Scenes = new SceneWorld(Log);
         Routines = new RoutineRunner(Time, Log);
         Tweens = new TweenRunner(Time, Log);
-        Drawing = new DrawingOrder(Display, Log);
+        Drawing = new DrawingOrder(Display, Scenes, Log);
+        Hits = new Hits(this);
+        Input = new Input(this);
         posted = new PostedWork(Log);
         outerContext = SynchronizationContext.Current;
         SynchronizationContext.SetSynchronizationContext(posted);
@@ -68,6 +70,11 @@ public sealed class Game : IDisposable
     public TweenRunner Tweens { get; }
     public RayCaster Rays { get; } = new();
     public DrawingOrder Drawing { get; }
+    public Input Input { get; }
+    public Layout Layout { get; } = new();
+    public PhoneLayer PhoneLayer { get; } = new();
+
+    internal Hits Hits { get; }
 
     /// <summary>The system's copy buffer.</summary>
     public string CopyBuffer { get; set; } = "";
@@ -96,12 +103,15 @@ public sealed class Game : IDisposable
     public void Step(double seconds)
     {
         Time.Advance(seconds);
+        Scenes.StartNew();
+        Input.Run();
         Scenes.LoadNext();
         posted.Drain();
         Scenes.RunFrame();
         Routines.Run(atEndOfFrame: false);
         Tweens.Run();
         Scenes.RunLateFrame();
+        Layout.Run();
         Routines.Run(atEndOfFrame: true);
         Drawing.Fill();
     }
@@ -114,6 +124,10 @@ public sealed class Game : IDisposable
         if (HasFocus != hasFocus)
         {
             HasFocus = hasFocus;
+            if (!hasFocus)
+            {
+                Input.ReleaseAll();
+            }
             Scenes.Tell(Hook.Focus, hasFocus);
         }
     }

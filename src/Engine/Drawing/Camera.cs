@@ -5,8 +5,18 @@ namespace Engine;
 /// <summary>An orthographic view of the world that fills the display.</summary>
 public sealed class Camera : Component
 {
+    private float size = 5;
+
     /// <summary>Half the height of the view in world units.</summary>
-    public float Size { get; set; } = 5;
+    public float Size
+    {
+        get => size;
+        set
+        {
+            size = value;
+            Game.Layout.FitCanvases();
+        }
+    }
 
     /// <summary>The camera that shows the world: the first one running.</summary>
     public static Camera? Main => Game.Scenes.Find<Camera>();

@@ -20,7 +20,8 @@ public struct Quad
     public Vector2 Across;
     public Vector2 Up;
 
-    /// <summary>Colours that the picture is multiplied with, at its lower and upper edge.</summary>
+    /// <summary>Colours that the picture is multiplied with, at its lower and upper edge. Parts above 1 brighten
+    /// it.</summary>
     public Color Bottom;
     public Color Top;
 
@@ -38,12 +39,17 @@ public sealed class DrawList(Display display)
     private readonly List<Rect> clips = [new Rect(0, 0, display.Width, display.Height)];
     private readonly Stack<int> clipStack = new();
     private int clip;
+    private IReadOnlyList<ColorKey>? shades;
+    private Rect shaded;
 
     public ReadOnlySpan<Quad> Quads => CollectionsMarshal.AsSpan(quads);
     public ReadOnlySpan<Rect> Clips => CollectionsMarshal.AsSpan(clips);
 
     /// <summary>While set, what is added belongs to the backdrop.</summary>
     public bool IsBackdrop { get; set; }
+
+    /// <summary>While set, only what lies in this rectangle is added. It has the units of what is added.</summary>
+    internal Rect? Crop { get; set; }
 
     internal void Clear()
     {
@@ -52,6 +58,8 @@ public sealed class DrawList(Display display)
         clipStack.Clear();
         clip = 0;
         IsBackdrop = false;
+        Crop = null;
+        shades = null;
     }
 
     /// <summary>Shows what follows only inside this part of the display, until <see cref="PopClip"/>.</summary>
@@ -64,6 +72,14 @@ public sealed class DrawList(Display display)
 
     public void PopClip() => clip = clipStack.Pop();
 
+    /// <summary>Multiplies what follows with colours that change from the top of an area to its bottom; null ends
+    /// it.</summary>
+    internal void Shade(IReadOnlyList<ColorKey>? keys, Rect area = default)
+    {
+        shades = keys is { Count: > 0 } ? keys : null;
+        shaded = area;
+    }
+
     /// <summary>Draws a whole picture into a rectangle.</summary>
     public void Add(Picture? picture, Rect place, in Matrix3x2 toDisplay, Color color) =>
         Add(picture, Vector2.Zero, Vector2.One, place, toDisplay, color, color);
@@ -72,32 +88,46 @@ public sealed class DrawList(Display display)
     public void Add(
         Picture? picture, Vector2 partMin, Vector2 partMax, Rect place, in Matrix3x2 toDisplay, Color bottom, Color top)
     {
+        if (Crop is { } crop)
+        {
+            var kept = place.Intersect(crop);
+            (partMin, partMax) = CutPart(partMin, partMax, place, kept);
+            place = kept;
+        }
         if (place.Width <= 0 || place.Height <= 0 || (bottom.A <= 0 && top.A <= 0))
         {
             return;
         }
-        quads.Add(new Quad
+        if (shades is null)
         {
-            Picture = picture,
-            PartMin = partMin,
-            PartMax = partMax,
-            Origin = Vector2.Transform(place.Position, toDisplay),
-            Across = Vector2.TransformNormal(new Vector2(place.Width, 0), toDisplay),
-            Up = Vector2.TransformNormal(new Vector2(0, place.Height), toDisplay),
-            Bottom = bottom,
-            Top = top,
-            Clip = clip,
-            IsBackdrop = IsBackdrop,
-        });
+            AddQuad(picture, partMin, partMax, place, toDisplay, bottom, top);
+            return;
+        }
+        // One piece for each stretch between two colours.
+        var upper = place.YMax;
+        for (var i = 0; i <= shades.Count && upper > place.YMin; i++)
+        {
+            var lower = i == shades.Count ? place.YMin : MathF.Max(place.YMin, GetHeight(shades[i]));
+            if (lower < upper)
+            {
+                var piece = new Rect(place.X, lower, place.Width, upper - lower);
+                var (pieceMin, pieceMax) = CutPart(partMin, partMax, place, piece);
+                AddQuad(picture, pieceMin, pieceMax, piece, toDisplay, bottom * GetShade(lower), top * GetShade(upper));
+                upper = lower;
+            }
+        }
     }
 
     /// <summary>
     /// Draws a sprite so that its body fills the rectangle and its bleed lies around it. Corners of a sliced sprite are
     /// drawn at <paramref name="scale"/> times their natural size and shrink when there is no room for them.
     /// </summary>
-    public void Add(Sprite sprite, Rect body, in Matrix3x2 toDisplay, Color color, float scale = 1)
+    /// <param name="picture">Shown in place of the sprite's own picture.</param>
+    public void Add(
+        Sprite sprite, Rect body, in Matrix3x2 toDisplay, Color color, float scale = 1, Picture? picture = null)
     {
-        var whole = sprite.Picture.Size;
+        picture ??= sprite.Picture;
+        var whole = picture.Size;
         var bleed = sprite.Bleed;
         if (sprite.Slice is not { } slice)
         {
@@ -105,7 +135,7 @@ public sealed class DrawList(Display display)
             var place = new Rect(
                 body.X - bleed.Left * stretch.X, body.Y - bleed.Bottom * stretch.Y,
                 whole.X * stretch.X, whole.Y * stretch.Y);
-            Add(sprite.Picture, place, toDisplay, color);
+            Add(picture, place, toDisplay, color);
             return;
         }
         var outer = new Rect(
@@ -121,10 +151,52 @@ public sealed class DrawList(Display display)
         {
             for (var column = 0; column < 3; column++)
             {
-                Add(sprite.Picture, new Vector2(us[column], vs[row]), new Vector2(us[column + 1], vs[row + 1]),
+                Add(picture, new Vector2(us[column], vs[row]), new Vector2(us[column + 1], vs[row + 1]),
                     new Rect(xs[column], ys[row + 1], xs[column + 1] - xs[column], ys[row] - ys[row + 1]),
                     toDisplay, color, color);
             }
         }
     }
+
+    /// <summary>The part of a picture that a piece of its place shows.</summary>
+    private static (Vector2 Min, Vector2 Max) CutPart(Vector2 partMin, Vector2 partMax, Rect place, Rect piece)
+    {
+        var scale = (partMax - partMin) / place.Size;
+        var min = partMin + new Vector2(piece.XMin - place.XMin, place.YMax - piece.YMax) * scale;
+        return (min, min + piece.Size * scale);
+    }
+
+    private float GetHeight(ColorKey key) => shaded.YMax - key.At * shaded.Height;
+
+    private Color GetShade(float y)
+    {
+        var keys = shades!;
+        var next = 0;
+        while (next < keys.Count && GetHeight(keys[next]) > y)
+        {
+            next++;
+        }
+        if (next == 0 || next == keys.Count)
+        {
+            return keys[Math.Min(next, keys.Count - 1)].Color;
+        }
+        var above = GetHeight(keys[next - 1]);
+        return Color.Lerp(keys[next - 1].Color, keys[next].Color, (above - y) / (above - GetHeight(keys[next])));
+    }
+
+    private void AddQuad(
+        Picture? picture, Vector2 partMin, Vector2 partMax, Rect place, in Matrix3x2 toDisplay, Color bottom, Color top) =>
+        quads.Add(new Quad
+        {
+            Picture = picture,
+            PartMin = partMin,
+            PartMax = partMax,
+            Origin = Vector2.Transform(place.Position, toDisplay),
+            Across = Vector2.TransformNormal(new Vector2(place.Width, 0), toDisplay),
+            Up = Vector2.TransformNormal(new Vector2(0, place.Height), toDisplay),
+            Bottom = bottom,
+            Top = top,
+            Clip = clip,
+            IsBackdrop = IsBackdrop,
+        });
 }

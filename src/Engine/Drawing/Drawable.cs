@@ -1,5 +1,3 @@
-using System.Numerics;
-
 namespace Engine;
 
 /// <summary>
@@ -14,11 +12,17 @@ public abstract class Drawable : Component
     /// <summary>Whether anything of it is to be drawn now.</summary>
     protected internal virtual bool IsVisible => true;
 
-    /// <summary>Adds what there is to draw. Must not allocate when nothing has changed.</summary>
-    protected internal abstract void Draw(DrawList list);
-
     /// <summary>Distance from the viewer by which drawables of one layer and order are sorted.</summary>
     protected internal virtual float Distance => Object.Position.Z;
+
+    /// <summary>The sorting layer that counts.</summary>
+    internal virtual SortingLayer LayerInUse => SortingLayer;
+
+    /// <summary>Place in the drawing order when it was last sorted.</summary>
+    internal int DrawingPlace { get; set; }
+
+    /// <summary>Adds what there is to draw. Must not allocate when nothing has changed.</summary>
+    protected internal abstract void Draw(DrawList list);
 
     protected internal override void OnEnabled() => Game.Drawing.Add(this);
 

@@ -1,18 +1,31 @@
+using System.Runtime.InteropServices;
+
 namespace Engine;
 
 /// <summary>Keeps all drawables in their order and fills the frame's <see cref="DrawList"/> from it.</summary>
-public sealed class DrawingOrder(Display display, Log log)
+public sealed class DrawingOrder(Display display, SceneWorld scenes, Log log)
 {
     private readonly List<Entry> entries = [];
-    private long nextBirth;
+    private int seenOrder = -1;
 
-    private struct Entry
+    /// <summary>A place in the order of a whole scene or of one group.</summary>
+    private readonly record struct Place(int Layer, int Order, float Distance, int SceneIndex) : IComparable<Place>
     {
-        public Drawable Drawable;
-        public long Birth;
-        public int Layer;
-        public int Order;
-        public float Distance;
+        public int CompareTo(Place other) =>
+            Layer != other.Layer ? Layer.CompareTo(other.Layer)
+            : Order != other.Order ? Order.CompareTo(other.Order)
+            : Distance != other.Distance ? other.Distance.CompareTo(Distance)
+            : SceneIndex.CompareTo(other.SceneIndex);
+    }
+
+    /// <param name="Inner">Place in its group; without one, the same as the outer place.</param>
+    private readonly record struct Entry(Drawable Drawable, Place Outer = default, Place Inner = default)
+    {
+        public bool IsBehind(in Entry other)
+        {
+            var outer = Outer.CompareTo(other.Outer);
+            return outer < 0 || (outer == 0 && Inner.CompareTo(other.Inner) < 0);
+        }
     }
 
     /// <summary>What the last frame shows.</summary>
@@ -21,17 +34,21 @@ public sealed class DrawingOrder(Display display, Log log)
     /// <summary>The camera that shows the world in this frame.</summary>
     internal Camera? Camera { get; private set; }
 
-    /// <summary>The drawables from back to front.</summary>
     internal int Count => entries.Count;
 
+    /// <summary>The drawables from back to front, as last sorted.</summary>
     internal Drawable this[int index] => entries[index].Drawable;
 
-    internal void Add(Drawable drawable) => entries.Add(new Entry { Drawable = drawable, Birth = nextBirth++ });
+    internal void Add(Drawable drawable) => entries.Add(new Entry(drawable));
 
     internal void Remove(Drawable drawable)
     {
-        var index = entries.FindIndex(entry => entry.Drawable == drawable);
-        if (index >= 0)
+        var index = 0;
+        while (index < entries.Count && entries[index].Drawable != drawable)
+        {
+            index++;
+        }
+        if (index < entries.Count)
         {
             entries.RemoveAt(index);
         }
@@ -40,20 +57,30 @@ public sealed class DrawingOrder(Display display, Log log)
     /// <summary>Sorts what has moved since the last time; an unchanged order costs one walk.</summary>
     internal void Sort()
     {
-        for (var i = 0; i < entries.Count; i++)
+        if (seenOrder != scenes.OrderVersion)
         {
-            var entry = entries[i];
-            var drawable = entry.Drawable;
-            entry.Layer = drawable.SortingLayer.Rank;
-            entry.Order = drawable.Order;
-            entry.Distance = drawable.Distance;
-            var at = i;
-            while (at > 0 && IsBehind(entry, entries[at - 1]))
+            seenOrder = scenes.OrderVersion;
+            var index = 0;
+            foreach (var root in scenes.RootList)
             {
-                entries[at] = entries[at - 1];
+                Number(root, null, ref index);
+            }
+        }
+        var sorted = CollectionsMarshal.AsSpan(entries);
+        for (var i = 0; i < sorted.Length; i++)
+        {
+            var entry = Locate(sorted[i].Drawable);
+            var at = i;
+            while (at > 0 && entry.IsBehind(sorted[at - 1]))
+            {
+                sorted[at] = sorted[at - 1];
                 at--;
             }
-            entries[at] = entry;
+            sorted[at] = entry;
+        }
+        for (var i = 0; i < sorted.Length; i++)
+        {
+            sorted[i].Drawable.DrawingPlace = i;
         }
     }
 
@@ -78,16 +105,27 @@ public sealed class DrawingOrder(Display display, Log log)
         }
     }
 
-    private static bool IsBehind(in Entry a, in Entry b)
+    private static void Number(SceneObject at, SortingGroup? group, ref int index)
     {
-        if (a.Layer != b.Layer)
+        at.SceneIndex = index++;
+        if (group is null && at.Get<SortingGroup>() is { IsRunning: true } found)
         {
-            return a.Layer < b.Layer;
+            group = found;
         }
-        if (a.Order != b.Order)
+        at.SortingGroup = group;
+        foreach (var child in at.ChildList)
         {
-            return a.Order < b.Order;
+            Number(child, group, ref index);
         }
-        return a.Distance != b.Distance ? a.Distance > b.Distance : a.Birth < b.Birth;
+    }
+
+    private static Entry Locate(Drawable drawable)
+    {
+        var place = new Place(
+            drawable.LayerInUse.Rank, drawable.Order, drawable.Distance, drawable.Object.SceneIndex);
+        return drawable.Object.SortingGroup is { } group
+            ? new Entry(drawable, new Place(
+                group.SortingLayer.Rank, group.Order, group.Object.Position.Z, group.Object.SceneIndex), place)
+            : new Entry(drawable, place, place);
     }
 }

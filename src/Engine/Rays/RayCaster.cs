@@ -10,6 +10,8 @@ public sealed class RayCaster
 {
     private readonly List<BoxCollider> boxes = [];
 
+    internal List<BoxCollider> Boxes => boxes;
+
     /// <summary>The nearest box on the ray, no further away than <paramref name="length"/>.</summary>
     public BoxCollider? Cast(Vector3 origin, Vector3 direction, float length, LayerMask layers)
     {

@@ -53,6 +53,9 @@ public abstract class Component
 
     public void Destroy() => Object.World.Destroy(this);
 
+    /// <summary>When the component has come to its object and is not set up yet.</summary>
+    internal virtual void OnAdded() { }
+
     protected internal virtual void OnCreated() { }
     protected internal virtual void OnEnabled() { }
     protected internal virtual void OnStarted() { }

@@ -46,6 +46,12 @@ public sealed class SceneObject
 
     internal SceneWorld World { get; }
     internal bool OutlivesScenes { get; private set; }
+
+    /// <summary>Where the object stands among all objects, parents before children.</summary>
+    internal int SceneIndex { get; set; }
+
+    /// <summary>The group in which everything here is drawn.</summary>
+    internal SortingGroup? SortingGroup { get; set; }
     internal List<SceneObject> ChildList => children;
     internal List<Component> ComponentList => components;
 
@@ -197,11 +203,7 @@ public sealed class SceneObject
         component.Object = this;
         components.Add(component);
         World.Register(component);
-        if (component is UiRect rect)
-        {
-            Rect = rect;
-            rect.Refresh();
-        }
+        component.OnAdded();
         setUp?.Invoke(component);
         World.Settle(component);
         return component;
@@ -252,6 +254,8 @@ public sealed class SceneObject
     }
 
     public void Destroy() => World.Destroy(this);
+
+    internal UiRect EnsureRect() => Rect ?? Add<UiRect>();
 
     public override string ToString() => Name;
 

@@ -154,7 +154,9 @@ public sealed class SceneWorld(Log log)
         OrderVersion++;
     }
 
-    internal void RunFrame()
+    /// <summary>Calls the start hooks of what has come since the last time, so that nothing else reaches a component
+    /// before.</summary>
+    internal void StartNew()
     {
         while (starting.Count > 0)
         {
@@ -169,6 +171,11 @@ public sealed class SceneWorld(Log log)
                 }
             }
         }
+    }
+
+    internal void RunFrame()
+    {
+        StartNew();
         RunAll(everyFrame, Hook.Frame);
     }
 

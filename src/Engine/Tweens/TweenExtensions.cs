@@ -100,6 +100,16 @@ public static class TweenExtensions
     public static ValueTween<float> FadeTo(this IColored colored, float alpha, float seconds) => Runner.Value(
         () => colored.Color.A, v => colored.Color = colored.Color.WithAlpha(v), alpha, seconds, colored);
 
+    /// <summary>Cross-fades what multiplies a graphic's colour, and leaves the colour itself.</summary>
+    public static ValueTween<Color> TintTo(this Graphic graphic, Color end, float seconds) => Runner.Add(
+        new ValueTween<Color>(graphic, () => graphic.Tint, v => graphic.Tint = v, end, seconds, Color.Lerp));
+
+    public static ValueTween<float> FadeTo(this CanvasGroup group, float alpha, float seconds) =>
+        Runner.Value(() => group.Alpha, v => group.Alpha = v, alpha, seconds, group);
+
+    public static ValueTween<float> FillTo(this Image image, float amount, float seconds) =>
+        Runner.Value(() => image.FillAmount, v => image.FillAmount = v, amount, seconds, image);
+
     private static Vector3 CatmullRom(Vector3 a, Vector3 b, Vector3 c, Vector3 d, float t) =>
         0.5f * (2 * b + (c - a) * t + (2 * a - 5 * b + 4 * c - d) * (t * t) + (3 * b - a - 3 * c + d) * (t * t * t));
 }

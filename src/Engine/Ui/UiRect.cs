@@ -13,7 +13,7 @@ public sealed class UiRect : Component
     private Vector2 pivot = new(0.5f);
     private Vector2 anchoredPosition;
     private Vector2 sizeDelta = new(100);
-    private Vector2 size;
+    private Rect rect;
 
     /// <summary>Raised after the size has changed.</summary>
     public event Action? Resized;
@@ -30,38 +30,32 @@ public sealed class UiRect : Component
     /// <summary>How much larger this is than what its anchors span; with anchors in one point, the size itself.</summary>
     public Vector2 SizeDelta { get => sizeDelta; set => Set(ref sizeDelta, value); }
 
-    public Vector2 Size => size;
-    public float Width => size.X;
-    public float Height => size.Y;
+    public Vector2 Size => rect.Size;
+    public float Width => rect.Width;
+    public float Height => rect.Height;
 
     /// <summary>The rectangle in its own units, seen from the pivot.</summary>
-    public Rect Rect => new(-pivot.X * size.X, -pivot.Y * size.Y, size.X, size.Y);
+    public Rect Rect => rect;
 
     /// <summary>Distance of the bottom-left corner from the lower anchor.</summary>
     public Vector2 OffsetMin
     {
         get => anchoredPosition - sizeDelta * pivot;
-        set
-        {
-            var change = value - OffsetMin;
-            sizeDelta -= change;
-            AnchoredPosition += change * (Vector2.One - pivot);
-            Refresh();
-        }
+        set => SetOffsets(value, OffsetMax);
     }
 
     /// <summary>Distance of the top-right corner from the upper anchor.</summary>
     public Vector2 OffsetMax
     {
         get => anchoredPosition + sizeDelta * (Vector2.One - pivot);
-        set
-        {
-            var change = value - OffsetMax;
-            sizeDelta += change;
-            AnchoredPosition += change * pivot;
-            Refresh();
-        }
+        set => SetOffsets(OffsetMin, value);
     }
+
+    /// <summary>The canvas that draws what is on this rectangle.</summary>
+    public Canvas? Canvas => Object.GetFromParents<Canvas>();
+
+    /// <summary>Turns the rectangle's own units into display pixels.</summary>
+    public Matrix3x2 ToDisplay => GetMatrix(Canvas?.WorldToDisplay ?? Matrix3x2.Identity);
 
     /// <summary>Creates an object with a rectangle.</summary>
     public static UiRect Create(string name, SceneObject? parent) => new SceneObject(name, parent).Add<UiRect>();
@@ -71,9 +65,7 @@ public sealed class UiRect : Component
     {
         anchorMin = Vector2.Zero;
         anchorMax = Vector2.One;
-        sizeDelta = new Vector2(-left - right, -bottom - top);
-        anchoredPosition = new Vector2(left, bottom) + sizeDelta * pivot;
-        Refresh();
+        SetOffsets(new Vector2(left, bottom), new Vector2(-right, -top));
         return this;
     }
 
@@ -90,7 +82,6 @@ public sealed class UiRect : Component
     /// <summary>The corners in the world: bottom left, top left, top right, bottom right.</summary>
     public void GetWorldCorners(Span<Vector3> corners)
     {
-        var rect = Rect;
         ref readonly var toWorld = ref Object.LocalToWorld;
         corners[0] = Vector3.Transform(new Vector3(rect.XMin, rect.YMin, 0), toWorld);
         corners[1] = Vector3.Transform(new Vector3(rect.XMin, rect.YMax, 0), toWorld);
@@ -98,25 +89,58 @@ public sealed class UiRect : Component
         corners[3] = Vector3.Transform(new Vector3(rect.XMax, rect.YMin, 0), toWorld);
     }
 
-    /// <summary>Works out size and place from the parent's rectangle, and again for everything below.</summary>
+    /// <summary>Turns a point of the display into the rectangle's own units, seen from the pivot.</summary>
+    public Vector2 FromDisplay(Vector2 point) =>
+        Matrix3x2.Invert(ToDisplay, out var fromDisplay) ? Vector2.Transform(point, fromDisplay) : default;
+
+    internal override void OnAdded()
+    {
+        Object.Rect = this;
+        Refresh();
+    }
+
+    internal Matrix3x2 GetMatrix(in Matrix3x2 worldToDisplay) =>
+        SpriteDrawer.Flatten(Object.LocalToWorld) * worldToDisplay;
+
+    internal bool Contains(Vector2 displayPoint, in Matrix3x2 worldToDisplay) =>
+        Matrix3x2.Invert(GetMatrix(worldToDisplay), out var fromDisplay)
+        && rect.Contains(Vector2.Transform(displayPoint, fromDisplay));
+
+    /// <summary>The upright part of the display that holds the whole rectangle.</summary>
+    internal Rect GetDisplayArea(in Matrix3x2 worldToDisplay)
+    {
+        var toDisplay = GetMatrix(worldToDisplay);
+        var center = Vector2.Transform(rect.Center, toDisplay);
+        var half = new Vector2(
+            MathF.Abs(rect.Width * toDisplay.M11) + MathF.Abs(rect.Height * toDisplay.M21),
+            MathF.Abs(rect.Width * toDisplay.M12) + MathF.Abs(rect.Height * toDisplay.M22)) / 2;
+        return Engine.Rect.FromCorners(center - half, center + half);
+    }
+
+    /// <summary>Works out size and place from the parent's rectangle, and again for everything below that depends on
+    /// it.</summary>
     internal void Refresh()
     {
         if (Object is null)
         {
             return;
         }
-        var parent = Object.Parent?.Rect?.Rect ?? default;
+        var parent = Object.Parent?.Rect?.rect ?? default;
         var span = (anchorMax - anchorMin) * parent.Size;
-        var newSize = span + sizeDelta;
+        var size = span + sizeDelta;
         var anchor = parent.Position + parent.Size * anchorMin + span * pivot;
         Object.PlaceLocally(new Vector3(anchor + anchoredPosition, Object.LocalPosition.Z));
-        var isResized = newSize != size;
-        size = newSize;
+        var before = rect;
+        rect = new Rect(-pivot.X * size.X, -pivot.Y * size.Y, size.X, size.Y);
+        if (rect == before)
+        {
+            return;
+        }
         foreach (var child in Object.ChildList)
         {
             child.Rect?.Refresh();
         }
-        if (isResized)
+        if (size != before.Size)
         {
             Resized?.Invoke();
         }
@@ -129,5 +153,12 @@ public sealed class UiRect : Component
             field = value;
             Refresh();
         }
+    }
+
+    private void SetOffsets(Vector2 min, Vector2 max)
+    {
+        sizeDelta = max - min;
+        anchoredPosition = min + sizeDelta * pivot;
+        Refresh();
     }
 }

@@ -1,0 +1,144 @@
+using System.Numerics;
+
+namespace Engine;
+
+/// <summary>One finger or the mouse: turns its movements into presses, clicks and drags.</summary>
+internal sealed class Pointer(int finger, Hits hits, Display display)
+{
+    /// <summary>Movement that a click forgives, in dp.</summary>
+    private const float DragThreshold = 8;
+
+    private bool isDown;
+    private bool hovers;
+    private SceneObject? pressed;
+    private SceneObject? clickable;
+    private SceneObject? draggable;
+    private SceneObject? hovered;
+
+    public PointerEvent Event { get; } = new() { Finger = finger };
+
+    public void Press(Vector2 point)
+    {
+        LetGo();
+        isDown = true;
+        Event.Point = Event.PressPoint = point;
+        Event.Delta = Vector2.Zero;
+        Event.DragsAtOnce = false;
+        var hit = Event.Target = hits.FindUnder(point);
+        SetHovered(hit);
+        clickable = Hits.FindListener<IPointerClick>(hit);
+        draggable = Hits.FindListener<IPointerDrag>(hit);
+        pressed = hits.Tell<IPointerPress, PointerEvent>(hit, Event, static (handler, e) => handler.OnPointerDown(e))
+            ?? clickable;
+        hits.TellOnly<IPointerDrag, PointerEvent>(draggable, Event, static (handler, e) => handler.OnPotentialDrag(e));
+    }
+
+    public void Move(Vector2 point)
+    {
+        Event.Delta = point - Event.Point;
+        Event.Point = point;
+        if (!isDown)
+        {
+            hovers = true;
+            return;
+        }
+        SetHovered(hits.FindUnder(point));
+        if (draggable is null)
+        {
+            return;
+        }
+        if (!Event.IsDragging)
+        {
+            if (!Event.DragsAtOnce
+                && Vector2.Distance(point, Event.PressPoint) < DragThreshold * display.PixelsPerDp)
+            {
+                return;
+            }
+            Event.IsDragging = true;
+            if (pressed != draggable)
+            {
+                // The finger scrolls or moves something larger, so what it touched first is not being clicked.
+                ReleasePressed();
+                clickable = null;
+            }
+            hits.TellOnly<IPointerDrag, PointerEvent>(draggable, Event, static (handler, e) => handler.OnBeginDrag(e));
+        }
+        hits.TellOnly<IPointerDrag, PointerEvent>(draggable, Event, static (handler, e) => handler.OnDrag(e));
+    }
+
+    public void Release(Vector2 point)
+    {
+        if (!isDown)
+        {
+            return;
+        }
+        if (point != Event.Point)
+        {
+            Move(point);
+        }
+        Event.Delta = Vector2.Zero;
+        ReleasePressed();
+        if (clickable is not null && Hits.FindListener<IPointerClick>(hits.FindUnder(point)) == clickable)
+        {
+            hits.TellOnly<IPointerClick, PointerEvent>(
+                clickable, Event, static (handler, e) => handler.OnPointerClick(e));
+        }
+        clickable = null;
+        LetGo();
+    }
+
+    /// <summary>Ends a press and a drag where they are.</summary>
+    public void LetGo()
+    {
+        isDown = false;
+        ReleasePressed();
+        if (Event.IsDragging)
+        {
+            hits.TellOnly<IPointerDrag, PointerEvent>(draggable, Event, static (handler, e) => handler.OnEndDrag(e));
+        }
+        Event.IsDragging = false;
+        clickable = draggable = null;
+        if (!hovers)
+        {
+            SetHovered(null);
+        }
+    }
+
+    public void Leave()
+    {
+        hovers = false;
+        if (!isDown)
+        {
+            SetHovered(null);
+        }
+    }
+
+    /// <summary>Looks what lies under a mouse that nobody presses, since things move below it too.</summary>
+    public void RefreshHover()
+    {
+        if (hovers && !isDown)
+        {
+            SetHovered(hits.FindUnder(Event.Point));
+        }
+    }
+
+    private void ReleasePressed()
+    {
+        var released = pressed;
+        pressed = null;
+        hits.TellOnly<IPointerPress, PointerEvent>(released, Event, static (handler, e) => handler.OnPointerUp(e));
+    }
+
+    private void SetHovered(SceneObject? hit)
+    {
+        var now = Hits.FindListener<IPointerHover>(hit);
+        if (now == hovered)
+        {
+            return;
+        }
+        var before = hovered;
+        hovered = now;
+        hits.TellOnly<IPointerHover, PointerEvent>(before, Event, static (handler, e) => handler.OnPointerExit(e));
+        hits.TellOnly<IPointerHover, PointerEvent>(now, Event, static (handler, e) => handler.OnPointerEnter(e));
+    }
+}
