@@ -1,4 +1,3 @@
-using Engine;
 using Ostrel;
 
 namespace Mahjong;
@@ -56,7 +55,7 @@ public sealed class LayerData : ICloneable, IJsonHooks
         {
             return tile;
         }
-        Game.Current.Log.Error($"The layer {layerId} has no tile {uniqueId}");
+        Debug.LogError($"The layer {layerId} has no tile {uniqueId}");
         return null;
     }
 
