@@ -10,7 +10,11 @@ public sealed class TestDevice : IDebugMenuController
 
     private static readonly AppValue<IDebugMenuController> Gate = new(() => new TestDevice());
 
-    private TestDevice() => IsEnabled = Debug.isDebugBuild && Game.Current.Preferences.GetInt(DisabledKey) != 1;
+    private TestDevice()
+    {
+        IsEnabled = Debug.isDebugBuild && Game.Current.Preferences.GetInt(DisabledKey) != 1;
+        MediatorLocatorDebugger.SetupMediatorTrackers();
+    }
 
     public static IDebugMenuController Instance
     {
