@@ -1,0 +1,144 @@
+using System.Diagnostics.CodeAnalysis;
+using System.Globalization;
+using System.Text;
+using Engine;
+
+namespace Ostrel;
+
+/// <summary>
+/// What the library keeps between launches, by key, in the app's preferences: texts and records in Base64, numbers plain.
+/// Keys may be registered, so that developers can see their values. For the main thread. What a key holds is never
+/// repaired: a value that cannot be read raises an error.
+/// </summary>
+public static class DataCache
+{
+    private const string RegistryKey = "data_cache_keylist";
+
+    private static Preferences Storage => Game.Current.Preferences;
+
+    /// <param name="id">The key.</param>
+    /// <param name="value">The text.</param>
+    /// <param name="storeId">Registers the key.</param>
+    public static void SaveString(string id, string value, bool storeId = false)
+    {
+        DataCacheSaver.CreateOrIgnore();
+        Storage.SetText(id, EncodeBase64(value));
+        if (storeId)
+        {
+            var registry = GetIdsList() ?? new IdsList();
+            registry.Add(id);
+            SaveIdsList(registry);
+        }
+    }
+
+    /// <summary>The text, or null when there is none.</summary>
+    public static string? LoadString(string id)
+    {
+        DataCacheSaver.CreateOrIgnore();
+        return Storage.Has(id) ? DecodeBase64(Storage.GetText(id)) : null;
+    }
+
+    public static void SaveData<T>(string id, T data, bool storeId = false) => SaveString(id, Serialize(data), storeId);
+
+    public static T? LoadData<T>(string id) =>
+        LoadString(id) is { Length: > 0 } json ? Deserialize<T>(json) : default;
+
+    public static string Serialize<T>(T value, bool prettyJson = false) => JsonForm.Record.Write(value, prettyJson);
+
+    public static T? Deserialize<T>(string json) => JsonForm.Record.Read<T>(json);
+
+    /// <summary>Reads a record whose text may be anything. What is wrong with it is logged.</summary>
+    public static bool TryDeserialize<T>(
+        string? json, [MaybeNullWhen(false)] out T value, [NotNullWhen(false)] out Exception? exception)
+    {
+        try
+        {
+            value = Deserialize<T>(json ?? "")!;
+            exception = null;
+            return true;
+        }
+        catch (Exception failure)
+        {
+            value = default;
+            exception = new HandledException(failure, "Error deserializing json");
+            return false;
+        }
+    }
+
+    public static void SaveInt(string id, int value) => Storage.SetInt(id, value);
+
+    public static int GetInt(string id) => Storage.GetInt(id);
+
+    public static void SaveLong(string id, long value) =>
+        Storage.SetText(id, value.ToString(CultureInfo.InvariantCulture));
+
+    public static long GetLong(string id) =>
+        long.TryParse(Storage.GetText(id), NumberStyles.AllowLeadingSign, CultureInfo.InvariantCulture, out var value)
+            ? value
+            : 0;
+
+    public static bool HasData(string id) => Storage.Has(id);
+
+    public static void RemoveData(string id)
+    {
+        DataCacheSaver.CreateOrIgnore();
+        Storage.Delete(id);
+        if (GetIdsList() is { } registry && registry.Remove(id))
+        {
+            SaveIdsList(registry);
+        }
+    }
+
+    /// <summary>The registered keys in the order in which they came, or null when there never was one.</summary>
+    public static IdsList? GetIdsList() => LoadData<IdsList>(RegistryKey);
+
+    public static void SaveIdsList(IdsList list) => SaveData(RegistryKey, list);
+
+    public static string LoadAsPrettyJson(string id) => ConvertToPrettyJson(LoadString(id) ?? "");
+
+    public static string ConvertToPrettyJson(string rawJson) => JsonForm.Record.MakePretty(rawJson);
+
+    /// <summary>All registered values. Only JSON can be made pretty: any other text raises an error then.</summary>
+    public static Snapshot GetSnapshot(bool prettyJson) => new()
+    {
+        Entries = (GetIdsList()?.Ids ?? []).Select(id => new Snapshot.Entry
+        {
+            Id = id,
+            Data = prettyJson ? LoadAsPrettyJson(id) : LoadString(id),
+        }).ToList(),
+    };
+
+    public static string GetSnapshotString(bool prettyJson) => Serialize(GetSnapshot(prettyJson), prettyJson);
+
+    public static string EncodeBase64(string text) => Convert.ToBase64String(Encoding.UTF8.GetBytes(text));
+
+    public static string DecodeBase64(string text) => Encoding.UTF8.GetString(Convert.FromBase64String(text));
+
+    public sealed class IdsList
+    {
+        public List<string> Ids = [];
+
+        public bool Contains(string id) => Ids.Contains(id);
+
+        public void Add(string id)
+        {
+            if (!Contains(id))
+            {
+                Ids.Add(id);
+            }
+        }
+
+        public bool Remove(string id) => Ids.Remove(id);
+    }
+
+    public sealed class Snapshot
+    {
+        public List<Entry> Entries = [];
+
+        public sealed class Entry
+        {
+            public string Id = "";
+            public string? Data;
+        }
+    }
+}

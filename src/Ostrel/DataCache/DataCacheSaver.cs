@@ -1,0 +1,27 @@
+using Engine;
+
+namespace Ostrel;
+
+/// <summary>Writes the preferences to the disk when the app loses focus.</summary>
+public sealed class DataCacheSaver : Component
+{
+    private static readonly AppValue<DataCacheSaver?> Instance = new();
+
+    public static void CreateOrIgnore()
+    {
+        if (!Instance.Value.IsAlive())
+        {
+            var carrier = new SceneObject("DataCacheDevicePrefsSaver");
+            carrier.KeepAcrossScenes();
+            Instance.Value = carrier.Add<DataCacheSaver>();
+        }
+    }
+
+    protected override void OnFocus(bool hasFocus)
+    {
+        if (!hasFocus)
+        {
+            Game.Preferences.Flush();
+        }
+    }
+}
