@@ -7,6 +7,7 @@ public static class OstrelStart
 {
     public static IReadOnlyList<StartHook> Hooks { get; } =
     [
+        new(StartPhase.CodeLoaded, LocalizationSettings.Load),
         new(StartPhase.CodeLoaded, ThreadManager.RecordMainThread),
         new(StartPhase.CodeLoaded, MediatorLocator.RegisterCoreMediator),
         new(StartPhase.CodeLoaded, Debug.Initialize),

@@ -1,0 +1,9 @@
+using System.Diagnostics.CodeAnalysis;
+
+namespace Ostrel;
+
+public static class CollectionExtensions
+{
+    public static bool IsNullOrEmpty<T>([NotNullWhen(false)] this IEnumerable<T>? sequence) =>
+        sequence is null || !sequence.Any();
+}

@@ -1,0 +1,31 @@
+using System.Diagnostics.CodeAnalysis;
+using Engine;
+
+namespace Ostrel;
+
+public static class StringExtensions
+{
+    public static bool StartsWithIgnoreCase([NotNullWhen(true)] this string? text, string? prefix) =>
+        text is not null && prefix is not null && text.StartsWith(prefix, StringComparison.InvariantCultureIgnoreCase);
+
+    public static bool EndsWithIgnoreCase([NotNullWhen(true)] this string? text, string? suffix) =>
+        text is not null && suffix is not null && text.EndsWith(suffix, StringComparison.InvariantCultureIgnoreCase);
+
+    /// <summary>False when either text is missing, also when both are.</summary>
+    public static bool EqualsIgnoreCase([NotNullWhen(true)] this string? a, string? b) =>
+        a is not null && b is not null && a.Equals(b, StringComparison.OrdinalIgnoreCase);
+
+    [return: NotNullIfNotNull(nameof(fullTypeName))]
+    public static string? StripNamespace(this string? fullTypeName) =>
+        fullTypeName?[(fullTypeName.LastIndexOf('.') + 1)..];
+
+    public static void CopyToClipboard(this string text) => Game.Current.CopyBuffer = text;
+
+    /// <summary>The localized text of this key.</summary>
+    public static string _(this string key) => LocalizationController.Get(key);
+
+    public static string? _(this string key, string? fallbackValue) => LocalizationController.Get(key, fallbackValue);
+
+    public static string? _(this string key, string? fallbackValue, params object?[] parameters) =>
+        LocalizationController.Get(key, fallbackValue, parameters);
+}
