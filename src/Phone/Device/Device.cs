@@ -13,6 +13,7 @@ public sealed class Device
         Settings = PhoneSettings.Read(Path.Combine(folder, "settings.json"), game.Log);
         Storage = new PhoneStorage(folder, game.Log);
         Thread = new PhoneThread(game);
+        Network = new PhoneNetwork(Settings, Calls);
     }
 
     public static Device Current => Running.Value;
@@ -25,6 +26,8 @@ public sealed class Device
 
     /// <summary>Everything the app has asked of the phone.</summary>
     public CallLog Calls { get; } = new();
+
+    public PhoneNetwork Network { get; }
 
     /// <summary>What the phone shows over the app.</summary>
     public PhoneScreen Screen { get; } = new();
