@@ -37,3 +37,10 @@ public sealed class ActionBoolEvent([CallerMemberName] string name = "") : Mahjo
 
 public sealed class BoolLevelDataEvent([CallerMemberName] string name = "")
     : MahjongGameEventTwoVars<bool, LevelProgressData>(name);
+
+public sealed class LevelRuntimeDataEvent([CallerMemberName] string name = "")
+    : MahjongGameEvent<LevelRuntimeData>(name);
+
+public sealed class SeedEvent([CallerMemberName] string name = "") : MahjongGameEvent<LevelSeedDistribution?>(name);
+
+public sealed class JourneyThemeEvent([CallerMemberName] string name = "") : MahjongGameEvent<BaseJourneyTheme>(name);

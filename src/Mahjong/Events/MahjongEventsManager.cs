@@ -4,12 +4,14 @@ using Engine;
 namespace Mahjong;
 
 /// <summary>
-/// The game's event hub. Screens listen to its channels; whoever has something to tell raises them here. The plain events
-/// at the end are for those who live longer or shorter than a screen.
+/// The game's event hub. Screens listen to its channels; whoever has something to tell raises them here. The plain
+/// events at the end are for those who live longer or shorter than a screen.
 /// </summary>
 public sealed class MahjongEventsManager : BaseEventsManager
 {
     private static readonly AppValue<MahjongEventsManager?> _instance = new();
+
+    public readonly LevelRuntimeDataEvent onLevelOpened = new();
 
     /// <summary>Points, and where on the display they appear.</summary>
     public readonly FloatVector2Event onPlayerScored = new();
@@ -34,6 +36,7 @@ public sealed class MahjongEventsManager : BaseEventsManager
     public readonly SimpleEvent onSkipTutorial = new();
     public readonly StringEvent onJourneyRemainingTimeChange = new();
     public readonly TransformEvent onBottomHudPositionSet = new();
+    public readonly SeedEvent onSeedSet = new();
 
     public readonly SimpleEvent onUndo = new();
     public readonly SimpleEvent onHint = new();
@@ -74,15 +77,25 @@ public sealed class MahjongEventsManager : BaseEventsManager
     public readonly GenericModalEvent onShowGenericModal = new();
     public readonly SimpleEvent onShowSettings = new();
     public readonly SimpleEvent onCloseSettings = new();
+    public readonly JourneyThemeEvent onThemeSet = new();
 
+    /// <summary>The records are loaded; these are those of the current mode.</summary>
+    public event Action<Data>? OnGameDataLoaded;
     public event Action? OnJourneyUnlockedEvent;
     public event Action? LevelOpening;
+    public event Action? LevelOpened;
 
     /// <summary>Newer progress lies in the cloud and waits to be applied.</summary>
     public event Action? OnUpdateDataRequiredFromCloud;
     public event Action? OnInventoryChanged;
 
     public static new MahjongEventsManager? Get => SceneSingleton.Find(_instance);
+
+    public void OnLevelOpened(LevelRuntimeData level, Component invoker)
+    {
+        onLevelOpened.Invoke(level, invoker);
+        LevelOpened?.Invoke();
+    }
 
     /// <summary>Tells that a match has landed; see <see cref="onPlayerScoredFirstEvent"/>.</summary>
     public void OnPlayerScored(Vector3 screenPosition, Component invoker) =>
@@ -116,6 +129,8 @@ public sealed class MahjongEventsManager : BaseEventsManager
 
     public void OnBottomHudPositionSet(SceneObject bottomHud, Component invoker) =>
         onBottomHudPositionSet.Invoke(bottomHud, invoker);
+
+    public void OnSeedSet(LevelSeedDistribution? seeds, Component invoker) => onSeedSet.Invoke(seeds, invoker);
 
     public void OnUndo(Component invoker) => onUndo.Invoke(invoker);
 
@@ -167,6 +182,10 @@ public sealed class MahjongEventsManager : BaseEventsManager
     public void OnShowSettings(Component invoker) => onShowSettings.Invoke(invoker);
 
     public void OnCloseSettings(Component invoker) => onCloseSettings.Invoke(invoker);
+
+    public void OnThemeSet(BaseJourneyTheme theme, Component invoker) => onThemeSet.Invoke(theme, invoker);
+
+    public void OnGameLoaded(Data data) => OnGameDataLoaded?.Invoke(data);
 
     public void OnJourneyUnlocked() => OnJourneyUnlockedEvent?.Invoke();
 

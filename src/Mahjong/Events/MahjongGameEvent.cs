@@ -1,5 +1,6 @@
 using System.Runtime.CompilerServices;
 using Engine;
+using Ostrel;
 
 namespace Mahjong;
 
@@ -15,8 +16,8 @@ public enum LogColor
 }
 
 /// <summary>
-/// A channel for one event of the game. Whoever raises it knows none of those who hear it. They hear it before the raise
-/// returns; an error in one of them ends the raise and reaches the sender.
+/// A channel for one event of the game. Whoever raises it knows none of those who hear it. They hear it before the
+/// raise returns; an error in one of them ends the raise and reaches the sender.
 /// </summary>
 public class MahjongGameEvent<T>([CallerMemberName] string name = "")
 {
@@ -37,9 +38,10 @@ public class MahjongGameEvent<T>([CallerMemberName] string name = "")
         }
         if (logListener)
         {
-            Game.Current.Log.Info(listeners.Length == 0
+            var names = listeners.Select(listener => $"{listener.Name}, ".Color("white"));
+            Debug.Log(listeners.Length == 0
                 ? DescribeUnheard(invoker).Color("red").Bold()
-                : DescribeHeard(invoker, string.Concat(listeners.Select(listener => $"{listener.Name}, ".Color("white")))));
+                : DescribeHeard(invoker, string.Concat(names)));
         }
     }
 

@@ -1,16 +1,339 @@
 using Engine;
+using Ostrel;
+using Phone;
 
 namespace Mahjong;
 
-/// <summary>The progress store.</summary>
-public sealed class DataManager : Component
+/// <summary>
+/// The progress store: it owns every record of the game, saves them, and knows the mode, the level and the theme that
+/// are played now. Loading and the choice of the opened level have files of their own.
+/// </summary>
+public sealed partial class DataManager : Component, IDataPersistable
 {
+    private const string MainDataKey = "game-data";
+    private const string JourneyDataKey = "journey-data";
+    private const string FirstLaunchKey = "first-launch";
+    private const string InJourneyKey = "in-journey";
+    private const string CurrentJourneyKey = "current-journey";
+    private const string LastSaveVersionKey = "last-save-version";
+    private const string ScoreThresholdsRemoteKey = "Mahjong_ScoreThresholds";
+
     private static readonly AppValue<DataManager?> _instance = new();
 
     public MainJourney mainJourney = null!;
     public MonthlyJourney monthlyJourney = null!;
 
+    public readonly EndlessModeData endlessMode = new();
+    public readonly AdaptiveGameplayData adaptiveGameplayData = new();
+    public readonly SeedSystem seedSystem = new();
+
+    /// <summary>Whether the opened level was chosen in endless mode; it then wears that mode's theme.</summary>
+    public bool wasPlayingEndless;
+
+    /// <summary>Whether the game has never been saved before this launch.</summary>
+    public bool firstLaunch;
+
+    private readonly PlayerData _playerData = new();
+    private readonly StreakData _streakData = new();
+    private readonly TutorialData _tutorialData = new();
+    private JourneyRewardsData _journeyRewardsData = new();
+    private Data? _mainGameData;
+    private Data _journeyData = new();
+    private bool _isInJourney;
+    private MahjongCloudDataController? _cloudDataController;
+    private string _currentJourneyId = "";
+
     public static DataManager? Get => SceneSingleton.Find(_instance);
 
-    public BaseJourneyTheme? CurrentJourneyTheme => null;
+    /// <summary>The board in play; it names no level between two levels.</summary>
+    public LevelRuntimeData CurrentOpenedLevel { get; private set; } = new();
+
+    /// <summary>The theme that is shown now.</summary>
+    public BaseJourneyTheme? CurrentJourneyTheme { get; private set; }
+
+    /// <summary>The journey of the current mode.</summary>
+    public MainJourney CurrentJourneyScriptable => _isInJourney ? monthlyJourney : mainJourney;
+
+    /// <summary>The progress in the current mode.</summary>
+    public Data CurrentGameplayData => _isInJourney ? _journeyData : GetMainData();
+
+    public MainJourney GetMainJourney() => mainJourney;
+
+    public MonthlyJourney GetMonthlyJourney() => monthlyJourney;
+
+    /// <summary>Whether the monthly journey is the current mode.</summary>
+    public bool GetIsInJourney() => _isInJourney;
+
+    public Data GetGameData() => CurrentGameplayData;
+
+    public Data GetMainData() =>
+        _mainGameData ?? throw new InvalidOperationException("The game's records are not loaded yet");
+
+    public Data GetMonthlyJourneyData() => _journeyData;
+
+    public PlayerData GetPlayerData() => _playerData;
+
+    public TutorialData GetTutorialData() => _tutorialData;
+
+    public StreakData GetStreakData() => _streakData;
+
+    public JourneyRewardsData GetJourneyRewardsData() => _journeyRewardsData;
+
+    public void Save() => Save(forceSaveAll: false, saveToCloud: false);
+
+    /// <summary>Saves all records, of the two journeys only the current one unless <paramref name="forceSaveAll"/> is
+    /// set.
+    /// </summary>
+    public void Save(bool forceSaveAll, bool saveToCloud)
+    {
+        if (GameManager.Get!.isDebug)
+        {
+            Debug.LogWarning("NOT SAVING");
+            return;
+        }
+        _playerData.Save();
+        _tutorialData.Save();
+        endlessMode.Save();
+        adaptiveGameplayData.Save();
+        seedSystem.Save();
+        if (CurrentOpenedLevel.HasValues())
+        {
+            SetLevelRuntimeTime();
+            CurrentGameplayData.lastOpenedLevelProgress = CurrentOpenedLevel;
+        }
+        if (forceSaveAll || !_isInJourney)
+        {
+            SaveJourney(MainDataKey, GetMainData());
+        }
+        if (forceSaveAll || _isInJourney)
+        {
+            SaveJourney(JourneyDataKey, _journeyData);
+        }
+        var preferences = Game.Preferences;
+        preferences.SetInt(FirstLaunchKey, firstLaunch ? 1 : 0);
+        preferences.SetInt(InJourneyKey, _isInJourney ? 1 : 0);
+        preferences.SetText(CurrentJourneyKey, _currentJourneyId);
+        preferences.SetText(LastSaveVersionKey, Game.App.Version);
+        preferences.Flush();
+        if (saveToCloud)
+        {
+            SaveToCloud();
+        }
+    }
+
+    public void InitializeCloudData(MahjongCloudDataController controller) => _cloudDataController = controller;
+
+    public void SaveToCloud()
+    {
+        Debug.Log("Saving to cloud.");
+        // The cloud reads the levels in their stored form, which saving a journey does not refresh for the other one.
+        GetMainData().OnBeforeSerialize();
+        _cloudDataController?.CommitMainDataUpdate(
+            GetMainData(), _playerData, _tutorialData, _journeyRewardsData, endlessMode);
+        _cloudDataController?.PushToCloud();
+    }
+
+    /// <summary>Switches between the classic progression and the monthly journey.</summary>
+    public void ChangeGameMode(bool inJourney)
+    {
+        if (inJourney == _isInJourney)
+        {
+            return;
+        }
+        Save();
+        ResetOpenedLevel();
+        _isInJourney = inJourney;
+        MahjongEventsManager.Get!.OnChangeGameMode(inJourney, this);
+        Save();
+    }
+
+    /// <summary>Puts the opened board away and leaves none open.</summary>
+    public void ResetOpenedLevel()
+    {
+        CurrentGameplayData.lastOpenedLevelProgress = CurrentOpenedLevel;
+        CurrentOpenedLevel = NewBoard(LevelInformation.None);
+    }
+
+    /// <summary>Forgets the board kept for the last unlocked level, if that is the opened one.</summary>
+    public void ResetLastUnlockedLevelData()
+    {
+        var data = CurrentGameplayData;
+        if (data.lastUnlockedLevelProgress.LevelInformation == CurrentOpenedLevel.LevelInformation)
+        {
+            data.lastUnlockedLevelProgress = NewBoard(LevelInformation.None);
+        }
+    }
+
+    /// <summary>Notes the level clock's seconds in the opened level.</summary>
+    public void SetLevelRuntimeTime() => CurrentOpenedLevel.UpdateTime(TimeManager.Get!);
+
+    /// <summary>Notes what the opened level has reached, if it is better than before.</summary>
+    public void SaveRuntimeData()
+    {
+        var opened = CurrentOpenedLevel;
+        GetCurrentLevelData().UpdateData(
+            opened.userCurrentScore, opened.stars, opened.currentSecondsSpentOnThisPuzzle);
+    }
+
+    public void PlayerScored(float points) => CurrentOpenedLevel.UpdateScore((int)points);
+
+    public void OnCompleteLevel(LevelProgressData level)
+    {
+        if (level.isComplete)
+        {
+            Debug.Log("LEVEL ALREADY COMPLETED!");
+        }
+        else
+        {
+            CurrentGameplayData.levelsCompleted++;
+            level.isComplete = true;
+        }
+        if (!_isInJourney && endlessMode is { enabled: true, isPlayingEndless: true })
+        {
+            endlessMode.levelsCompleted++;
+        }
+    }
+
+    /// <summary>Every level of the month is done.</summary>
+    public void UponFullyCompleteCurrentJourneyTheme()
+    {
+        var (journeyId, _, _) = GetJourneyIdLevelIndexAndThemeForAnalytics();
+        GameManager.Get!.SendAnalyticEvent(() => Analytics.SendJourneyEndEvent(journeyId));
+        _journeyData.isFullyCompleted = true;
+        Save();
+    }
+
+    public void UnlockNextLevel() => CurrentGameplayData.UnlockNextLevel(CurrentOpenedLevel.LevelInformation);
+
+    /// <summary>The level after the one opened last.</summary>
+    public LevelProgressData GetNextLevel() =>
+        GetNextLevel(CurrentGameplayData.lastOpenedLevelProgress.LevelInformation);
+
+    public LevelProgressData GetNextLevel(LevelInformation level) => CurrentGameplayData.GetNextLevel(level);
+
+    /// <summary>What the player has reached in the opened level.</summary>
+    public LevelProgressData GetCurrentLevelData() => GetLevelData(CurrentOpenedLevel.LevelInformation);
+
+    /// <summary>What the player has reached in a level of the current mode; without a level, in the one to play on
+    /// with.
+    /// </summary>
+    public LevelProgressData GetLevelData(LevelInformation level)
+    {
+        var data = CurrentGameplayData;
+        return data.FindLevel(level)
+            ?? data.FindLevel(data.lastOpenedLevelProgress.LevelInformation)
+            ?? data.FindLevel(data.lastUnlockedLevelProgress.LevelInformation)
+            ?? data.GetLastUnlockedLevel();
+    }
+
+    /// <summary>The theme's place in the current mode, and the level's: among all levels of the main journey, or in the
+    /// month.</summary>
+    public (int Theme, int Level) GetThemeAndLevelIndexes(LevelInformation level)
+    {
+        var found = GetLevelData(level);
+        return (
+            CurrentGameplayData.journeysData.IndexOf(found.journeyId),
+            _isInJourney ? found.levelIndexInJourney : found.globalLevelIndex);
+    }
+
+    public (string Mode, int Score) GetGameModeAndScore() => (
+        !_isInJourney && endlessMode is { enabled: true, isPlayingEndless: true } ? "endless" : "classic",
+        CurrentOpenedLevel.userCurrentScore);
+
+    /// <summary>How the analytics call a level; the opened one when none is given. Levels count from 1.</summary>
+    public (string JourneyId, int LevelIndex, string Theme) GetJourneyIdLevelIndexAndThemeForAnalytics(
+        LevelProgressData? level = null)
+    {
+        if (_isInJourney)
+        {
+            var month = monthlyJourney.GetCurrentJourney();
+            var journeyId = $"{Game.Calendar.GetUtcNow().Year}_{month.monthNumber:00}";
+            return (journeyId, GetCurrentLevelData().levelIndexInJourney + 1, month.ThemeTitle);
+        }
+        level ??= GetCurrentLevelData();
+        return ("0", level.globalLevelIndex + 1, mainJourney.GetCurrentTheme(level.journeyId).ThemeTitle);
+    }
+
+    /// <summary>The level as it is played. A level that does not ship is an error.</summary>
+    /// <param name="level">The level's address.</param>
+    /// <param name="fromMonthlyJourney">Which journey is asked first.</param>
+    /// <param name="useFallback">Whether the other one is asked too.</param>
+    public Level GetLevelScriptable(LevelInformation level, bool fromMonthlyJourney, bool useFallback)
+    {
+        var first = fromMonthlyJourney ? monthlyJourney : mainJourney;
+        var other = fromMonthlyJourney ? mainJourney : monthlyJourney;
+        return FindLevel(first, level)
+            ?? (useFallback ? FindLevel(other, level) : null)
+            ?? throw new InvalidOperationException(
+                $"Could not retrieve Level Scriptable from {(fromMonthlyJourney ? "Monthly" : "Classic")}. "
+                + $"This shouldn't happen. Level Information: {level}");
+    }
+
+    /// <summary>How many tile kinds a level deals by itself; 0, with a report, for a level that does not
+    /// ship.</summary>
+    public int GetLevelUniqueTiles(LevelInformation level)
+    {
+        if ((FindLevel(mainJourney, level) ?? FindLevel(monthlyJourney, level)) is { } found)
+        {
+            return found.tileSettings.uniqueTilesCount;
+        }
+        var reason = level.NamesLevel
+            ? "Could not retrieve Level Scriptable"
+            : "The level information provided is wrong";
+        Crashlytics.LogException(
+            new HandledException(null, $"{reason}, will return 0  as unique tiles. Level Information: {level}"));
+        return 0;
+    }
+
+    public void IsOnReviveGameOverPanel(bool isOnPanel) => CurrentGameplayData.isOnReviveGameOverPanel = isOnPanel;
+
+    public void UpdateHintUseCountOnCurrentLevel() => CurrentOpenedLevel.UpdateHintsCount();
+
+    public void UpdateUndoUseCountOnCurrentLevel() => CurrentOpenedLevel.UpdateUndoCount();
+
+    public void UpdateShuffleUseCountOnCurrentLevel() => CurrentOpenedLevel.UpdateShuffleCount();
+
+    public void UpdateReviveUseCountOnCurrentLevel() => CurrentOpenedLevel.UpdateReviveCount();
+
+    public void UpdateExtraSpaceUseCountOnCurrentLevel() => CurrentOpenedLevel.UpdateExtraSpaceCount();
+
+    public void UpdateRestartCountOnCurrentLevel() => CurrentOpenedLevel.UpdateRestartsCount();
+
+    protected override void OnCreated()
+    {
+        OnConfigFetched();
+        RemoteConfig.Instance.OnConfigFetched += OnConfigFetched;
+        var events = MahjongEventsManager.Get!;
+        events.OnUpdateDataRequiredFromCloud += UpdateFromCloud;
+        events.OnInventoryChanged += SaveToCloud;
+    }
+
+    protected override void OnFocus(bool hasFocus)
+    {
+        if (!hasFocus && _mainGameData is not null)
+        {
+            Save();
+        }
+    }
+
+    protected override void OnDestroyed() => RemoteConfig.Instance.OnConfigFetched -= OnConfigFetched;
+
+    private void OnConfigFetched()
+    {
+        if (RemoteConfig.Instance.Deserialize<ScoreThresholds>(ScoreThresholdsRemoteKey, "NOTAG") is { } remote)
+        {
+            ScoreThresholds.Get.thresholds = remote.thresholds;
+        }
+    }
+
+    private LevelRuntimeData NewBoard(LevelInformation level) => new(_noOfBottomBarTiles, level);
+
+    private static Level? FindLevel(MainJourney journey, LevelInformation level) =>
+        journey.GetLevel(level.JourneyId, level.LevelIndexInJourney);
+
+    private static void SaveJourney(string key, Data data)
+    {
+        data.SaveLevelRuntimeHashCode();
+        RecordStore.Write(key, data, JsonForm.Field);
+    }
 }

@@ -41,6 +41,14 @@ public sealed class PhoneSettings
     /// <summary>Whether vibrations differ in strength.</summary>
     public bool HasAmplitudeControl { get; set; } = true;
 
+    public VideoSupply RewardedVideos { get; set; } = VideoSupply.Ready;
+
+    /// <summary>Whether there are advertisements between levels.</summary>
+    public bool ShowsInterstitials { get; set; }
+
+    /// <summary>The app's remote configuration: a text by its key, most of them JSON.</summary>
+    public Dictionary<string, string> RemoteValues { get; set; } = [];
+
     internal static PhoneSettings Read(string path, Log log)
     {
         try

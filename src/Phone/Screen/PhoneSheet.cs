@@ -3,5 +3,5 @@ namespace Phone;
 /// <summary>Something the phone shows over the app until the player has answered it.</summary>
 public abstract class PhoneSheet
 {
-    public void Close() => Device.Current.Screen.Close(this);
+    public virtual void Close() => Device.Current.Screen.Close(this);
 }

@@ -1,0 +1,17 @@
+using Phone;
+
+namespace Mahjong;
+
+/// <summary>What every crash report tells of the game at that moment.</summary>
+public static class FirebaseCustomKeys
+{
+    public static void SetThemeValue(string value) => Crashlytics.SetCustomKey("theme", value);
+
+    public static void SetGlobalLevelIndexValue(string value) => Crashlytics.SetCustomKey("global_level_index", value);
+
+    public static void SetIsEndlessValue(string value) => Crashlytics.SetCustomKey("is_endless", value);
+
+    public static void SetAdaptiveEnabledValue(string value) => Crashlytics.SetCustomKey("adaptive_enabled", value);
+
+    public static void SetUpdateDataFromCloudValue() => Crashlytics.SetCustomKey("update_data_from_cloud", "true");
+}

@@ -1,0 +1,211 @@
+using Engine;
+using Ostrel;
+using Phone;
+
+namespace Mahjong;
+
+/// <summary>How the records are built from the shipped journeys and filled with what was saved.</summary>
+public sealed partial class DataManager
+{
+    private static readonly Wait DelayBeforeGameIsLoaded = Wait.Seconds(0.5);
+
+    private int _noOfBottomBarTiles;
+
+    /// <summary>Loads every record and, a moment later, opens the level to play on with.</summary>
+    /// <param name="noOfBottomBarTiles">How many slots the bar has.</param>
+    public void LoadGameData(int noOfBottomBarTiles)
+    {
+        _noOfBottomBarTiles = noOfBottomBarTiles;
+        _mainGameData = NewJourneyRecord(mainJourney.themes);
+        var levelCount = 0;
+        foreach (var level in _mainGameData.Levels)
+        {
+            level.globalLevelIndex = levelCount++;
+        }
+        endlessMode.lastLevelGlobalIndex = levelCount;
+        _journeyData = NewJourneyRecord([monthlyJourney.GetCurrentJourney()]);
+        Load();
+    }
+
+    public void Load()
+    {
+        _streakData.Load();
+        _journeyRewardsData.Load();
+        _playerData.Load();
+        _tutorialData.Load();
+        endlessMode.Load();
+        wasPlayingEndless = endlessMode.isPlayingEndless;
+        adaptiveGameplayData.Load();
+        seedSystem.Load();
+
+        var preferences = Game.Preferences;
+        firstLaunch = !preferences.Has(FirstLaunchKey);
+        if (preferences.GetText(LastSaveVersionKey) is { Length: > 0 } lastVersion)
+        {
+            Crashlytics.Log($"Updated from {lastVersion} to {Game.App.Version}");
+        }
+        _isInJourney = preferences.GetInt(InJourneyKey) == 1 && GameManager.Get!.GetJourneyModeAvailable();
+        _currentJourneyId = preferences.GetText(CurrentJourneyKey);
+        CurrentJourneyTheme = CurrentJourneyScriptable.GetCurrentTheme(_currentJourneyId);
+
+        LoadMainData();
+        var isNewMonth = !LoadMonthlyData();
+        if (_isInJourney && FindReasonToLeaveJourney(isNewMonth) is { } reason)
+        {
+            Debug.Log($"{reason}. Fallback to main journey");
+            _isInJourney = false;
+        }
+        SetOpenedLevel(CurrentGameplayData.lastOpenedLevelProgress.LevelInformation, isRestart: false);
+        // The level clock is what saving believes, and it still stands at 0.
+        TimeManager.Get!.secondsPassed = CurrentOpenedLevel.currentSecondsSpentOnThisPuzzle;
+        StartRoutine(AnnounceLoadedGame());
+        // What could not be read must not replace what the cloud still knows.
+        Save(forceSaveAll: true, saveToCloud: !RecordStore.HasFoundDamage);
+    }
+
+    /// <summary>Starts the month's journey afresh, unless the new month goes on with the same one.</summary>
+    public void OnMonthlyJourneyChange()
+    {
+        var month = monthlyJourney.GetCurrentJourney();
+        if (_journeyData.GetJourneyWithId(month.journeyId) is null)
+        {
+            _journeyData = NewJourneyRecord([month]);
+            StartNewMonth();
+        }
+    }
+
+    /// <summary>A record in which every level of the themes is still to be played. The themes share its
+    /// levels.</summary>
+    private Data NewJourneyRecord(IReadOnlyList<BaseJourneyTheme> themes)
+    {
+        var data = new Data(_noOfBottomBarTiles);
+        foreach (var theme in themes)
+        {
+            var levels = theme.levels.Select((_, index) => new LevelProgressData(theme.journeyId, index)).ToList();
+            theme.levelProgressDatas = levels;
+            data.AddJourney(theme.journeyId, levels);
+        }
+        return data;
+    }
+
+    private void LoadMainData()
+    {
+        Debug.Log("LOAD MAIN DATA");
+        var data = GetMainData();
+        if (RecordStore.Read<Data>(MainDataKey, JsonForm.Field) is { } stored)
+        {
+            TakeProgress(data, stored, mainJourney, "Main Game Data");
+            UnlockNewContent();
+        }
+        else
+        {
+            Debug.Log("First Game LAUNCH");
+            data.GetLastUnlockedLevel();
+        }
+        endlessMode.Setup(data, mainJourney);
+    }
+
+    /// <summary>False when the month's journey starts now.</summary>
+    private bool LoadMonthlyData()
+    {
+        Debug.Log("LOAD MONTHLY DATA");
+        var month = monthlyJourney.GetCurrentJourney();
+        // From now on the clock notices when the month ends.
+        var clock = JourneyTimeManager.Get!;
+        clock.SetSavedMonthNumber(clock.GetCurrentMonthNumber());
+        if (RecordStore.Read<Data>(JourneyDataKey, JsonForm.Field) is { } stored
+            && stored.journeysData.FirstOrDefault().Key == month.journeyId)
+        {
+            TakeProgress(_journeyData, stored, monthlyJourney, "Journey Game Data");
+            return true;
+        }
+        StartNewMonth();
+        return false;
+    }
+
+    private void StartNewMonth()
+    {
+        Debug.Log("Monthly Journey First LAUNCH");
+        _journeyRewardsData = new JourneyRewardsData();
+        _journeyRewardsData.ResetRewards();
+        _journeyRewardsData.Save();
+        _journeyData.firstTime = true;
+        _journeyData.GetLastUnlockedLevel();
+    }
+
+    /// <summary>Takes over what was saved of the levels that still ship; new ones stay as they are.</summary>
+    private void TakeProgress(Data data, Data stored, MainJourney journey, string name)
+    {
+        foreach (var theme in journey.themes)
+        {
+            if (data.GetJourneyWithId(theme.journeyId) is not { } levels
+                || stored.GetJourneyWithId(theme.journeyId) is not { } storedLevels)
+            {
+                continue;
+            }
+            for (var i = 0; i < Math.Min(levels.Count, storedLevels.Count); i++)
+            {
+                storedLevels[i].globalLevelIndex = levels[i].globalLevelIndex;
+                levels[i] = theme.levelProgressDatas[i] = storedLevels[i];
+            }
+        }
+        data.lastUnlockedLevelProgress =
+            TakeBoard(stored.lastUnlockedLevelProgress, data, $"Unlocked Level from {name}");
+        data.lastOpenedLevelProgress = TakeBoard(stored.lastOpenedLevelProgress, data, $"Opened Level from {name}");
+        data.isOnReviveGameOverPanel = stored.isOnReviveGameOverPanel;
+        data.levelsCompleted = stored.levelsCompleted;
+        data.isFullyCompleted = stored.isFullyCompleted;
+    }
+
+    /// <summary>A board is only worth something on the layout on which it was played.</summary>
+    private LevelRuntimeData TakeBoard(LevelRuntimeData board, Data data, string name)
+    {
+        if (data.FindLevel(board.LevelInformation) is null)
+        {
+            return NewBoard(LevelInformation.None);
+        }
+        if (board.GetHashCode() == board.lastHashCode && board.bottomTilesData.Length == _noOfBottomBarTiles)
+        {
+            return board;
+        }
+        Debug.Log($"Last {name} has been saved with a different Level layout");
+        return NewBoard(board.LevelInformation);
+    }
+
+    /// <summary>An update may have brought levels after the one that used to be the last.</summary>
+    private void UnlockNewContent()
+    {
+        var last = GetMainData().GetLastUnlockedLevel();
+        if (last.isComplete && last.globalLevelIndex < endlessMode.lastLevelGlobalIndex - 1)
+        {
+            Debug.Log("NEW CONTENT ADDED");
+            GetMainData().UnlockNextLevel(last.LevelInformation);
+        }
+    }
+
+    private string? FindReasonToLeaveJourney(bool isNewMonth)
+    {
+        if (isNewMonth)
+        {
+            return "Journey is changed but the game was closed in journey mode";
+        }
+        if (_journeyData.isFullyCompleted)
+        {
+            return "Journey is fully completed but the game was closed in journey mode";
+        }
+        var isNextLevelRewarded = monthlyJourney.GetCurrentJourney().GetRewardsIndexes()
+            .Contains(_journeyData.GetLastUnlockedLevel().levelIndexInJourney);
+        return !_journeyData.lastOpenedLevelProgress.LevelInformation.NamesLevel && isNextLevelRewarded
+            ? "Game was killed while in journey results panel and the next level has a reward"
+            : null;
+    }
+
+    private IEnumerator<Wait?> AnnounceLoadedGame()
+    {
+        yield return DelayBeforeGameIsLoaded;
+        var events = MahjongEventsManager.Get!;
+        events.OnChangeGameMode(_isInJourney, this);
+        events.OnGameLoaded(CurrentGameplayData);
+        GameManager.Get!.OpenLevel(skipBoosterChecks: false);
+    }
+}

@@ -1,0 +1,148 @@
+using Ostrel;
+
+namespace Mahjong;
+
+/// <summary>Which level is played next, on which board and under which theme.</summary>
+public sealed partial class DataManager
+{
+    /// <summary>Makes this the opened level: on its saved board, if there is one and it is no restart, else on an
+    /// empty one. Without a level, the one to play on with is taken.</summary>
+    public LevelRuntimeData SetOpenedLevel(LevelInformation level, bool isRestart)
+    {
+        if (!level.NamesLevel)
+        {
+            level = ChooseLevel();
+        }
+        var data = CurrentGameplayData;
+        var last = data.lastOpenedLevelProgress;
+        if (isRestart || data.isOnReviveGameOverPanel)
+        {
+            Open(NewBoard(level));
+        }
+        else if (last.LevelInformation == level)
+        {
+            Open(last.HasValues() ? last : FindBoardInPlaceOfEmpty(ref level));
+        }
+        else if (data.lastUnlockedLevelProgress.LevelInformation == level)
+        {
+            CurrentOpenedLevel = data.lastUnlockedLevelProgress;
+        }
+        else
+        {
+            Open(NewBoard(level));
+        }
+        if (data.GetLastUnlockedLevel().LevelInformation == level)
+        {
+            data.lastUnlockedLevelProgress = CurrentOpenedLevel;
+        }
+        data.isOnReviveGameOverPanel = false;
+        SetTheme();
+        SetFirebaseCustomKeys();
+        SendLevelStart();
+        return CurrentOpenedLevel;
+
+        void Open(LevelRuntimeData board) => CurrentOpenedLevel = data.lastOpenedLevelProgress = board;
+    }
+
+    public void SetOpenedLevel(LevelRuntimeData board)
+    {
+        CurrentOpenedLevel = board;
+        SetFirebaseCustomKeys();
+    }
+
+    /// <summary>Tells crash reports which level is played.</summary>
+    public void SetFirebaseCustomKeys()
+    {
+        var (_, levelIndex, theme) = GetJourneyIdLevelIndexAndThemeForAnalytics();
+        FirebaseCustomKeys.SetGlobalLevelIndexValue($"{levelIndex}");
+        FirebaseCustomKeys.SetThemeValue(theme);
+        FirebaseCustomKeys.SetIsEndlessValue($"{endlessMode.isPlayingEndless}");
+        FirebaseCustomKeys.SetAdaptiveEnabledValue($"{adaptiveGameplayData.AdaptiveEnabled}");
+    }
+
+    private LevelInformation ChooseLevel()
+    {
+        if (!_isInJourney && endlessMode.enabled)
+        {
+            return endlessMode.GetRandomLevel();
+        }
+        wasPlayingEndless = false;
+        return CurrentGameplayData.GetLastUnlockedLevel().LevelInformation;
+    }
+
+    /// <summary>A level that was left without a board is either still to be won, or was won: then the game goes on.
+    /// </summary>
+    private LevelRuntimeData FindBoardInPlaceOfEmpty(ref LevelInformation level)
+    {
+        if (!CurrentGameplayData.IsLevelComplete(level))
+        {
+            return NewBoard(level);
+        }
+        if (!_isInJourney && endlessMode.isPlayingEndless)
+        {
+            level = endlessMode.GetRandomLevel();
+            return NewBoard(level);
+        }
+        return CurrentGameplayData.lastUnlockedLevelProgress;
+    }
+
+    private void SetTheme()
+    {
+        var isEndless = !_isInJourney && wasPlayingEndless;
+        var journeyId = isEndless ? endlessMode.GetThemeToUse() : GetCurrentLevelData().journeyId;
+        if (journeyId != _currentJourneyId)
+        {
+            _currentJourneyId = journeyId;
+            CurrentJourneyTheme = CurrentJourneyScriptable.GetCurrentTheme(journeyId);
+            MahjongEventsManager.Get!.OnThemeSet(CurrentJourneyTheme, this);
+        }
+    }
+
+    private void SendLevelStart()
+    {
+        var level = GetCurrentLevelData();
+        if (level.firstStart)
+        {
+            return;
+        }
+        level.firstStart = true;
+        var (journeyId, levelIndex, theme) = GetJourneyIdLevelIndexAndThemeForAnalytics();
+        GameManager.Get!.SendAnalyticEvent(() =>
+            Analytics.SendLevelStartEvent(journeyId, levelIndex, theme, _isInJourney ? "journey" : "classic"));
+    }
+
+    /// <summary>Takes over what the cloud knows and plays on from there.</summary>
+    private void UpdateFromCloud()
+    {
+        if (_cloudDataController is null)
+        {
+            return;
+        }
+        var main = GetMainData();
+        // The levels are updated through their stored form.
+        main.OnBeforeSerialize();
+        _cloudDataController.UpdateMainDataFromCloud(
+            main, _playerData, _tutorialData, _journeyRewardsData, endlessMode);
+        UnlockNewContent();
+        endlessMode.Setup(main, mainJourney);
+
+        var level = CurrentGameplayData.GetLastUnlockedLevel().LevelInformation;
+        if (!_isInJourney && endlessMode.enabled)
+        {
+            endlessMode.isPlayingEndless = true;
+            level = endlessMode.GetRandomLevel();
+        }
+        else
+        {
+            CurrentOpenedLevel = NewBoard(level);
+        }
+        wasPlayingEndless = endlessMode.isPlayingEndless;
+        LoadingNotificationSystem.Instance?.ShowNotificationWithText(
+            "ma_loading_level_notification", "Loading saved level", keepNotificationOnTime: 1.5f);
+        Debug.Log(
+            $"Opening level from cloud update: Journey ID: {level.JourneyId} "
+            + $"| Level index in journey: {level.LevelIndexInJourney}");
+        FirebaseCustomKeys.SetUpdateDataFromCloudValue();
+        GameManager.Get!.OpenLevel(level, comingFromPrevious: true);
+    }
+}

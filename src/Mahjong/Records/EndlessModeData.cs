@@ -1,0 +1,77 @@
+using System.Text.Json.Serialization;
+using Engine;
+using Ostrel;
+
+namespace Mahjong;
+
+/// <summary>The mode that replays levels of the main journey, under changing themes, once all of them are
+/// done.</summary>
+public sealed class EndlessModeData : IDataPersistable
+{
+    private const string Key = "endless-mode";
+    private const int LevelsToCompleteToChangeTheme = 50;
+
+    /// <summary>Whether the mode is open to the player.</summary>
+    [JsonIgnore]
+    public bool enabled;
+
+    public bool isPlayingEndless;
+
+    /// <summary>Journey id of the theme whose look the levels wear.</summary>
+    public string mainJourneyIdToUseThemeFrom = "";
+    public int levelsCompleted;
+
+    /// <summary>How many levels the main journey has.</summary>
+    public int lastLevelGlobalIndex;
+
+    /// <summary>Earlier levels are too easy to come back.</summary>
+    public int startingLevelGlobalIndex = 100;
+
+    private List<LevelInformation> _availableLevels = [];
+    private List<BaseJourneyTheme> _availableThemes = [];
+
+    /// <summary>Opens the mode when the whole main journey is done and some of it may come back.</summary>
+    public void Setup(Data mainData, MainJourney mainJourney)
+    {
+        _availableLevels = mainData.Levels
+            .Where(level => level.globalLevelIndex >= startingLevelGlobalIndex)
+            .Select(level => level.LevelInformation)
+            .ToList();
+        _availableThemes = _availableLevels
+            .Select(level => level.JourneyId)
+            .Distinct()
+            .Select(mainJourney.GetCurrentTheme)
+            .ToList();
+        enabled = mainData.levelsCompleted == lastLevelGlobalIndex && _availableLevels.Count > 0;
+        isPlayingEndless &= enabled;
+    }
+
+    public LevelInformation GetRandomLevel() => _availableLevels[Game.Current.Random.Next(_availableLevels.Count)];
+
+    /// <summary>Journey id of the theme to show. Every so many wins it is another one.</summary>
+    public string GetThemeToUse()
+    {
+        var isTimeForAnother = levelsCompleted > 0 && levelsCompleted % LevelsToCompleteToChangeTheme == 0;
+        if (isTimeForAnother || mainJourneyIdToUseThemeFrom.Length == 0)
+        {
+            var others = _availableThemes.FindAll(theme => theme.journeyId != mainJourneyIdToUseThemeFrom);
+            if (others.Count > 0)
+            {
+                mainJourneyIdToUseThemeFrom = others[Game.Current.Random.Next(others.Count)].journeyId;
+            }
+        }
+        return mainJourneyIdToUseThemeFrom;
+    }
+
+    public void Save() => RecordStore.Save(Key, this);
+
+    public void Load()
+    {
+        if (RecordStore.Read<EndlessModeData>(Key, JsonForm.Member) is { } stored)
+        {
+            mainJourneyIdToUseThemeFrom = stored.mainJourneyIdToUseThemeFrom ?? "";
+            levelsCompleted = stored.levelsCompleted;
+            isPlayingEndless = stored.isPlayingEndless;
+        }
+    }
+}

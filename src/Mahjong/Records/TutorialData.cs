@@ -1,0 +1,56 @@
+using Ostrel;
+
+namespace Mahjong;
+
+/// <summary>How far the player has come in the tutorial.</summary>
+public sealed class TutorialData : IDataPersistable
+{
+    private const string Key = "tutorial-data";
+
+    /// <summary>From this step on the tutorial bears ads beside it.</summary>
+    private const int LastStepWithoutAds = 16;
+
+    public bool isComplete;
+
+    /// <summary>Numbers of the completed steps, in the order in which the player completed them.</summary>
+    public List<int> stepsCompleted = [];
+
+    private readonly AdVisibilityBan _ban = new("tutorial");
+
+    public bool IsTutorialCompleted() => isComplete;
+
+    public bool IsStepCompleted(int stepNumber) => stepsCompleted.Contains(stepNumber);
+
+    public void OnCompleteStep(int stepNumber)
+    {
+        if (IsStepCompleted(stepNumber))
+        {
+            return;
+        }
+        stepsCompleted.Add(stepNumber);
+        isComplete |= stepNumber == TutorialManager.LastStepNumber;
+        Save();
+    }
+
+    public void RemoveBans()
+    {
+        AdVisibilityBanManager.RemoveBan(HVAdType.Banner, _ban);
+        AdVisibilityBanManager.RemoveBan(HVAdType.MediumRect, _ban);
+    }
+
+    public void Save() => RecordStore.Save(Key, this);
+
+    public void Load()
+    {
+        if (RecordStore.Read<TutorialData>(Key, JsonForm.Member) is { } stored)
+        {
+            stepsCompleted = stored.stepsCompleted ?? [];
+            isComplete = stored.isComplete;
+        }
+        if (!IsStepCompleted(LastStepWithoutAds))
+        {
+            AdVisibilityBanManager.AddBan(HVAdType.Banner, _ban);
+            AdVisibilityBanManager.AddBan(HVAdType.MediumRect, _ban);
+        }
+    }
+}

@@ -1,0 +1,19 @@
+namespace Mahjong;
+
+/// <summary>When power-ups are offered before a level, and how many; both ends of a range may come up.</summary>
+public sealed class BoosterProperties
+{
+    public bool Enabled = true;
+
+    /// <summary>How far the player must have come: a global level index of the main journey.</summary>
+    public int LevelToEnable = 30;
+    public int MinUndosToGive = 1;
+    public int MaxUndosToGive = 1;
+    public int MinHintsToGive = 1;
+    public int MaxHintsToGive = 1;
+    public int MinShufflesToGive = 1;
+    public int MaxShufflesToGive = 1;
+
+    /// <summary>Chance of an offer when a level opens, 0 to 1.</summary>
+    public float PercentageOfPossibilityToShow = 0.2f;
+}

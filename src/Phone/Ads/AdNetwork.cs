@@ -1,0 +1,58 @@
+namespace Phone;
+
+/// <summary>
+/// The advertising service. It shows a card in place of an advertisement and tells what becomes of it, always in a
+/// later frame and on the phone's own thread.
+/// </summary>
+public static class AdNetwork
+{
+    /// <summary>How long the app waits for a video that never arrives.</summary>
+    private const double TimeOutSeconds = 5;
+
+    /// <summary>False when there is nothing to show; then nothing will be told.</summary>
+    public static bool ShowRewardedVideo(Action<AdEvent> tell)
+    {
+        var phone = Device.Current;
+        var supply = phone.Settings.RewardedVideos;
+        phone.Calls.Add(nameof(AdNetwork), nameof(ShowRewardedVideo), supply);
+        switch (supply)
+        {
+            case VideoSupply.None:
+                return false;
+            case var _ when !phone.Settings.IsOnline:
+                Tell(AdEvent.NoInternet);
+                break;
+            case VideoSupply.TimesOut:
+                Tell(AdEvent.TimedOut, TimeOutSeconds);
+                break;
+            case VideoSupply.Fails:
+                Tell(AdEvent.Failed);
+                break;
+            default:
+                Show(new FullScreenAd(isRewarded: true, tell), tell);
+                break;
+        }
+        return true;
+
+        void Tell(AdEvent what, double afterSeconds = 0) => phone.Thread.Post(() => tell(what), afterSeconds);
+    }
+
+    /// <summary>False when there is nothing to show; then nothing will be told.</summary>
+    public static bool ShowInterstitial(Action<AdEvent> tell)
+    {
+        var phone = Device.Current;
+        phone.Calls.Add(nameof(AdNetwork), nameof(ShowInterstitial), phone.Settings.ShowsInterstitials);
+        if (!phone.Settings.ShowsInterstitials || !phone.Settings.IsOnline)
+        {
+            return false;
+        }
+        Show(new FullScreenAd(isRewarded: false, tell), tell);
+        return true;
+    }
+
+    private static void Show(FullScreenAd ad, Action<AdEvent> tell)
+    {
+        Device.Current.Screen.Show(ad);
+        Device.Current.Thread.Post(() => tell(AdEvent.Opened));
+    }
+}

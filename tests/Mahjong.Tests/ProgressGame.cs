@@ -1,0 +1,120 @@
+using Engine;
+using Mahjong;
+using Ostrel;
+using Layer = Mahjong.Layer;
+
+namespace MahjongTests;
+
+/// <summary>
+/// The game's records and managers over two small journeys. Levels open, but no tiles are dealt: a test puts them on
+/// the board itself.
+/// </summary>
+internal sealed class ProgressGame : IDisposable
+{
+    public const int BarSlots = 12;
+
+    private readonly List<string> folders = [NewFolder()];
+
+    public ProgressGame(int themes = 3, int levelsInTheme = 2)
+    {
+        for (var number = 1; number <= themes; number++)
+        {
+            Main.themes.Add(NewTheme<BaseJourneyTheme>($"theme-{number}", levelsInTheme));
+        }
+        for (var month = 1; month <= 12; month++)
+        {
+            var theme = NewTheme<MonthlyJourneyTheme>($"month-{month}", 6);
+            (theme.monthNumber, theme.isPlayable) = (month, true);
+            Monthly.themes.Add(theme);
+        }
+    }
+
+    public MainJourney Main { get; } = new();
+    public MonthlyJourney Monthly { get; } = new();
+    public DateTimeOffset Now { get; set; } = new(2026, 6, 15, 12, 0, 0, TimeSpan.Zero);
+    public TestGame Host { get; private set; } = null!;
+    public DataManager Data => DataManager.Get!;
+    public MahjongEventsManager Events => MahjongEventsManager.Get!;
+    public Preferences Preferences => Game.Current.Preferences;
+
+    /// <summary>Starts the game on what the last one has left.</summary>
+    /// <param name="prepare">Runs before the records are loaded.</param>
+    public ProgressGame Start(Action? prepare = null)
+    {
+        Host?.Dispose();
+        Host = new TestGame(hooks: OstrelStart.Hooks, dataFolder: folders[^1]);
+        Host.Calendar.Now = Now;
+        var managers = new SceneObject("Managers");
+        managers.Add<MahjongEventsManager>();
+        managers.Add<TimeManager>();
+        managers.Add<JourneyTimeManager>();
+        managers.Add<GameManager>();
+        managers.Add<DataManager>(data => (data.mainJourney, data.monthlyJourney) = (Main, Monthly));
+        prepare?.Invoke();
+        Data.LoadGameData(BarSlots);
+        return this;
+    }
+
+    /// <summary>Starts the game on what lies on the disk at this moment, as after a power cut.</summary>
+    public ProgressGame KillAndStart()
+    {
+        var copy = NewFolder();
+        foreach (var file in Directory.GetFiles(folders[^1]))
+        {
+            File.Copy(file, Path.Combine(copy, Path.GetFileName(file)));
+        }
+        Host.Dispose();
+        folders.Add(copy);
+        return Start();
+    }
+
+    /// <summary>Deals three equal tiles to the opened level.</summary>
+    public void Deal()
+    {
+        var layer = new LayerData(0, new SerializedVector3());
+        for (var id = 0; id < 3; id++)
+        {
+            layer.TilesInLayer.Add(id, new TileData(7, id, 0, new SerializedVector3(), true, false, TileType.Normal));
+        }
+        Data.CurrentOpenedLevel.LayerData.Add(0, layer);
+    }
+
+    /// <summary>Does to the records what a won level does.</summary>
+    public void Win()
+    {
+        var level = Data.GetCurrentLevelData();
+        Data.UnlockNextLevel();
+        Data.OnCompleteLevel(level);
+        Data.SaveRuntimeData();
+        Data.ResetLastUnlockedLevelData();
+        Data.ResetOpenedLevel();
+        Data.Save(forceSaveAll: false, saveToCloud: true);
+    }
+
+    public void Dispose()
+    {
+        Host.Dispose();
+        folders.ForEach(folder => Directory.Delete(folder, recursive: true));
+    }
+
+    public static Level NewLevel(string id, int tiles) => new()
+    {
+        levelID = id,
+        layers = [new Layer { layerSize = new SerializedVector2(tiles, 1), layout = [.. Enumerable.Repeat(1, tiles)] }],
+    };
+
+    private static T NewTheme<T>(string id, int levels) where T : BaseJourneyTheme, new()
+    {
+        var layouts = Enumerable.Range(0, levels).Select(index => NewLevel($"{id}-{index}", 30)).ToList();
+        return new T
+        {
+            journeyId = id,
+            levels = layouts,
+            levelsInJourney = layouts.ConvertAll(level => new DatabaseLevelMap { levelID = level.levelID }),
+            levelSeeds = layouts.ConvertAll(_ => new LevelSeedDistribution()),
+            themeAssets = new ThemeAssets { themeTitle = id.ToUpperInvariant() },
+        };
+    }
+
+    private static string NewFolder() => Directory.CreateTempSubdirectory("hearth-test-").FullName;
+}
