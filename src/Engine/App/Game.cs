@@ -40,6 +40,7 @@ public sealed class Game : IDisposable
         Log.Written += setup.OnLog;
         Preferences = new Preferences(Path.Combine(App.DataFolder, "preferences.json"), Log);
         Assets = new AssetStore(App.AssetFolder);
+        Fonts = new Fonts(Assets, Log) { Language = App.Language };
         Scenes = new SceneWorld(Log);
         Routines = new RoutineRunner(Time, Log);
         Tweens = new TweenRunner(Time, Log);
@@ -65,6 +66,7 @@ public sealed class Game : IDisposable
     public GameTime Time { get; } = new();
     public Preferences Preferences { get; }
     public AssetStore Assets { get; }
+    public Fonts Fonts { get; }
     public SceneWorld Scenes { get; }
     public RoutineRunner Routines { get; }
     public TweenRunner Tweens { get; }

@@ -64,22 +64,11 @@ public sealed class SceneWorld(Log log)
 
     internal void LoadNext()
     {
-        if (next is null)
+        if (next is { } scene)
         {
-            return;
+            next = null;
+            Open(scene);
         }
-        var scene = next;
-        next = null;
-        foreach (var root in roots.Where(root => !root.OutlivesScenes).ToArray())
-        {
-            Destroy(root);
-        }
-        Current = scene;
-        Build(() =>
-        {
-            scene.Build();
-            return 0;
-        });
     }
 
     internal void Register(Component component)
@@ -190,6 +179,20 @@ public sealed class SceneWorld(Log log)
                 Call(component, hook, value);
             }
         }
+    }
+
+    private void Open(Scene scene)
+    {
+        foreach (var root in roots.Where(root => !root.OutlivesScenes).ToArray())
+        {
+            Destroy(root);
+        }
+        Current = scene;
+        Build(() =>
+        {
+            scene.Build();
+            return 0;
+        });
     }
 
     private void Collect(SceneObject at, ref List<Component>? touched)
