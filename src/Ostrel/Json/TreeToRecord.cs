@@ -39,7 +39,7 @@ internal sealed class TreeToRecord(JsonForm form)
             case TypeCode.Boolean:
                 return tree as bool? ?? throw Mismatch(tree, type);
             case TypeCode.String:
-                return tree is null or string ? tree : throw Mismatch(tree, type);
+                return tree is null && form.WritesNoNull ? "" : tree is null or string ? tree : throw Mismatch(tree, type);
             case TypeCode.Char:
                 return tree is string { Length: 1 } letter ? letter[0] : throw Mismatch(tree, type);
             case TypeCode.DateTime:
@@ -53,10 +53,12 @@ internal sealed class TreeToRecord(JsonForm form)
             return DateTimeOffset.TryParse(tree as string, CultureInfo.InvariantCulture, DateTimeStyles.AssumeUniversal,
                 out var date) ? date : throw Mismatch(tree, type);
         }
-        if (tree is null)
+        if (tree is null && (type.IsValueType || !form.WritesNoNull))
         {
             return type.IsValueType ? throw Mismatch(tree, type) : null;
         }
+        // A form without null reads one as what it would have written.
+        tree ??= JsonMember.ItemOf(type) is null ? new OrderedDictionary<string, object?>() : new List<object?>();
         if (JsonMember.MapOf(type) is { } map)
         {
             return ReadMap(tree, type, map.GetGenericArguments());

@@ -10,4 +10,14 @@ public static class ModuleStatusHelper
             throw new ModuleNotInitializedException(module);
         }
     }
+
+    /// <summary>The status's name in its colour, for developer pages.</summary>
+    public static string ToStringColored(this ModuleStatus status) => status switch
+    {
+        ModuleStatus.WaitingInitialization or ModuleStatus.Warning => status.ToString().ToYellow(),
+        ModuleStatus.Initializing => status.ToString().ToCyan(),
+        ModuleStatus.Ready => status.ToString().ToGreen(),
+        ModuleStatus.Error => status.ToString().ToRed(),
+        _ => status.ToString(),
+    };
 }

@@ -11,6 +11,7 @@ public static class OstrelStart
         new(StartPhase.CodeLoaded, ThreadManager.RecordMainThread),
         new(StartPhase.CodeLoaded, MediatorLocator.RegisterCoreMediator),
         new(StartPhase.CodeLoaded, Debug.Initialize),
+        new(StartPhase.BeforeFirstScene, InstallationInfo.Initialize),
         new(StartPhase.AfterFirstScene, ThreadManager.CreateComponent),
     ];
 }

@@ -77,8 +77,8 @@ public class JsonFormTests
     [Fact]
     public void Reading_keeps_the_defaults_of_what_the_text_lacks_and_ignores_what_it_does_not_know()
     {
-        var level = JsonForm.Field.Read<Level>("""{ "isOpen": true, "name": null, "newer": [{"a": 1}] }""")!;
-        Assert.Equal((true, 1L << 40, 5), (level.isOpen, level.saved, level.Secret));
+        var level = JsonForm.Field.Read<Level>("""{ "isOpen": true, "name": null, "newer": [{"a": 1}], "bar": [null] }""")!;
+        Assert.Equal((true, 1L << 40, 5, 1), (level.isOpen, level.saved, level.Secret, level.bar![0].x));
 
         var settings = new Settings { streak = true, rewards = 7 };
         JsonForm.Member.Fill(settings, """{"streak":false}""");

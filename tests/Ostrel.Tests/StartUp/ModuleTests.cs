@@ -52,4 +52,9 @@ public class ModuleTests
         Assert.Equal("Cannot do SetStatusFromOutside. Module Sample uses UseInternal Status", error.Message);
         Assert.Equal(ModuleStatus.WaitingInitialization, module.Status);
     }
+
+    [Fact]
+    public void Developers_see_a_status_in_its_colour() => Assert.Equal(
+        ("<color=#FFFF62FF>Warning</color>", "Disabled"),
+        (ModuleStatus.Warning.ToStringColored(), ModuleStatus.Disabled.ToStringColored()));
 }

@@ -1,0 +1,185 @@
+using System.Text.Json;
+using Engine;
+
+namespace Ostrel;
+
+/// <summary>
+/// Files that can be had again, in one folder of the device's temporary files. An entry's name is its path in that
+/// folder; names that lead out of it are refused. Entries go seven days after they were written, but only when the
+/// cache starts: until then they are still served.
+/// </summary>
+public sealed class FileCache : Module<FileCache>
+{
+    private const double ExpireInSeconds = 604800;
+    private const string FolderName = "OstrelCache";
+    private const string IndexFileName = "index.json";
+
+    private ITimeProvider timeProvider = null!;
+    private IndexData index = new();
+    private bool isInitialized;
+
+    /// <summary>The entries, in the order in which they were first written.</summary>
+    public IReadOnlyList<Item> Items => index.Items;
+
+    private static string Folder => Path.Combine(Game.App.TemporaryFolder, FolderName);
+
+    private static string IndexPath => Path.Combine(Folder, IndexFileName);
+
+    /// <summary>Reads what earlier launches left. An index that cannot be read is set aside and makes this fail; the
+    /// next launch begins with an empty one.</summary>
+    public void Initialize(ITimeProvider clock)
+    {
+        if (isInitialized)
+        {
+            return;
+        }
+        timeProvider = clock;
+        try
+        {
+            if (File.Exists(IndexPath))
+            {
+                index = JsonForm.Field.Read<IndexData>(File.ReadAllText(IndexPath))!;
+                index.Items.RemoveAll(item => FindPath(item.File) is null);
+            }
+            DeleteExpiredItems();
+        }
+        catch (Exception exception) when (exception is JsonException or ArgumentException)
+        {
+            index = new IndexData();
+            SafeFile.SetAside(IndexPath);
+            throw;
+        }
+        isInitialized = true;
+        Debug.Log("File Cache Path: " + Folder);
+    }
+
+    public void Clear()
+    {
+        foreach (var item in index.Items)
+        {
+            DeleteFile(item);
+        }
+        index.Items.Clear();
+        SaveIndex();
+    }
+
+    public void DeleteExpiredItems()
+    {
+        var expired = index.Items.Where(IsExpired).ToHashSet();
+        if (expired.Count == 0)
+        {
+            return;
+        }
+        foreach (var item in expired)
+        {
+            DeleteFile(item);
+        }
+        index.Items.RemoveAll(expired.Contains);
+        SaveIndex();
+    }
+
+    /// <summary>Whether there is such an entry and the system has not taken its file.</summary>
+    public bool Exist(string file) => Find(file) is not null && File.Exists(GetFilePath(file));
+
+    public void Delete(string file)
+    {
+        if (Find(file) is { } item)
+        {
+            DeleteFile(item);
+            index.Items.Remove(item);
+            SaveIndex();
+        }
+    }
+
+    public bool IsExpired(string file) => !Exist(file) || IsExpired(Find(file)!);
+
+    /// <summary>Time until the entry expires; negative once it has.</summary>
+    public TimeSpan GetExpiresIn(Item item) =>
+        timeProvider.FromLong(item.LastModifiedDate).AddSeconds(ExpireInSeconds) - timeProvider.NowLocal;
+
+    /// <summary>Writes an entry, or writes it anew. Returns false, with an error in the log, when that fails.</summary>
+    public bool Put(string file, byte[] bytes)
+    {
+        try
+        {
+            var path = GetFilePath(file);
+            if (Find(file) is not { } item)
+            {
+                item = new Item { File = file };
+                index.Items.Add(item);
+            }
+            item.LastModifiedDate = timeProvider.ToLong(timeProvider.NowLocal);
+            SafeFile.Write(path, bytes);
+            SaveIndex();
+            return true;
+        }
+        catch (Exception exception)
+        {
+            Debug.LogException(exception);
+            return false;
+        }
+    }
+
+    /// <summary>The entry's content, or null when there is none.</summary>
+    public byte[]? Get(string file)
+    {
+        try
+        {
+            return Exist(file) ? File.ReadAllBytes(GetFilePath(file)) : null;
+        }
+        catch (Exception exception)
+        {
+            Debug.LogException(exception);
+            return null;
+        }
+    }
+
+    /// <summary>Where an entry of this name lies, or would lie.</summary>
+    public string GetFilePath(string file) =>
+        FindPath(file) ?? throw new ArgumentException($"\"{file}\" is no name for a file in the cache");
+
+    private static string? FindPath(string file)
+    {
+        var path = Path.GetFullPath(Path.Combine(Folder, file));
+        return path.StartsWith(Path.GetFullPath(Folder) + Path.DirectorySeparatorChar) && path != Path.GetFullPath(IndexPath)
+            ? path
+            : null;
+    }
+
+    private Item? Find(string file) => index.Items.Find(item => item.File == file);
+
+    private bool IsExpired(Item item) => GetExpiresIn(item) <= TimeSpan.Zero;
+
+    private void DeleteFile(Item item)
+    {
+        if (Exist(item.File))
+        {
+            File.Delete(GetFilePath(item.File));
+        }
+    }
+
+    private void SaveIndex()
+    {
+        try
+        {
+            SafeFile.Write(IndexPath, System.Text.Encoding.UTF8.GetBytes(JsonForm.Field.Write(index)));
+        }
+        catch (Exception exception)
+        {
+            Debug.LogException(exception);
+        }
+    }
+
+    public sealed class IndexData
+    {
+        public List<Item> Items = [];
+    }
+
+    public sealed class Item
+    {
+        public string File = "";
+
+        /// <summary>When it was last written, as <see cref="ITimeProvider.ToLong"/> stores dates.</summary>
+        public long LastModifiedDate;
+    }
+}

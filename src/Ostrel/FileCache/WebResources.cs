@@ -1,0 +1,45 @@
+namespace Ostrel;
+
+/// <summary>Files from the web, pictures mostly, kept in the <see cref="FileCache"/>.</summary>
+public sealed class WebResources : Module<WebResources>
+{
+    private FileCache cache = null!;
+
+    public void Initialize(FileCache fileCache) => cache = fileCache;
+
+    public WebResourceLoader LoadFromCacheOrDownload(string url) =>
+        cache.Get(ConvertToFileName(url)) is { Length: > 0 } content
+            ? new WebResourceLoader(content)
+            : DownloadAndCache(url);
+
+    public WebResourceLoader LoadFromCache(string url) => new(cache.Get(ConvertToFileName(url)));
+
+    public WebResourceDownloader Download(string url) => new(url);
+
+    /// <summary>As with every download, it finishes only when someone waits for it; only then is it kept.</summary>
+    public WebResourceDownloader DownloadAndCache(string url)
+    {
+        var download = Download(url);
+        download.OnFinish += () =>
+        {
+            if (download.Success)
+            {
+                cache.Put(ConvertToFileName(url), download.Content!);
+            }
+        };
+        return download;
+    }
+
+    public bool HasInCache(string url) => cache.Exist(ConvertToFileName(url));
+
+    public string? GetFilePathInCache(string url) =>
+        HasInCache(url) ? cache.GetFilePath(ConvertToFileName(url)) : null;
+
+    /// <summary>A name that only this address has, with the address's extension.</summary>
+    public static string ConvertToFileName(string url)
+    {
+        var lastPart = url[(url.LastIndexOf('/') + 1)..];
+        var point = lastPart.LastIndexOf('.');
+        return MD5.Hash(url) + (point >= 0 && point < lastPart.Length - 1 ? lastPart[point..] : "");
+    }
+}

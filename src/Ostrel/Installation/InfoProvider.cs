@@ -1,0 +1,85 @@
+using System.Text.Json;
+using Engine;
+
+namespace Ostrel;
+
+/// <summary>Decides once how this launch relates to the earlier ones, and keeps the list of versions that ran here.
+/// What cannot be read back counts as never written.</summary>
+public sealed class InfoProvider
+{
+    private const string InstalledVersionKey = "inst_info_installed_version";
+    private const string VersionHistoryKey = "inst_info_version_history";
+    private const string FirstRunHistoryKey = "inst_info_first_run_history";
+
+    private readonly List<Version> versionHistory = [];
+    private readonly List<DateTime> firstRunHistory = [];
+
+    /// <param name="emulatedFirstVersion">Stands for the versions that ran here before any were noted.</param>
+    public InfoProvider(Version emulatedFirstVersion)
+    {
+        Load();
+        var installed = Version.TryParse(Read(DataCache.LoadString, InstalledVersionKey), out var known) ? known : null;
+        if (installed is null && FirstInstallationTimeMigrator.MigrateInstallationTime(out var installedAt))
+        {
+            installed = emulatedFirstVersion;
+            versionHistory = [emulatedFirstVersion];
+            firstRunHistory = [installedAt];
+            DataCache.SaveString(InstalledVersionKey, emulatedFirstVersion.ToString(), storeId: true);
+        }
+        LaunchType = installed is null ? LaunchTypes.FirstLaunch
+            : installed == CurrentVersion ? LaunchTypes.Normal
+            : installed < CurrentVersion ? LaunchTypes.Updated
+            : LaunchTypes.Downgraded;
+        if (LaunchType != LaunchTypes.Normal)
+        {
+            AddCurrentVersion();
+        }
+    }
+
+    public static Version CurrentVersion =>
+        Version.TryParse(Game.Current.App.Version, out var version) ? version : new Version(0, 0);
+
+    public LaunchTypes LaunchType { get; }
+
+    /// <summary>Oldest first.</summary>
+    public IReadOnlyList<Version> VersionHistory => versionHistory;
+
+    /// <summary>When each version first ran, in UTC.</summary>
+    public IReadOnlyList<DateTime> FirstRunHistory => firstRunHistory;
+
+    private static T? Read<T>(Func<string, T?> load, string key)
+    {
+        try
+        {
+            return load(key);
+        }
+        catch (Exception exception) when (exception is JsonException or FormatException)
+        {
+            Debug.LogWarning($"What was stored as {key} cannot be read and is left aside: {exception.Message}");
+            return default;
+        }
+    }
+
+    private void Load()
+    {
+        var versions = Read(DataCache.LoadData<List<string>>, VersionHistoryKey) ?? [];
+        var dates = Read(DataCache.LoadData<List<uint>>, FirstRunHistoryKey) ?? [];
+        if (versions.Count == dates.Count && versions.TrueForAll(version => Version.TryParse(version, out _)))
+        {
+            versionHistory.AddRange(versions.Select(Version.Parse));
+            firstRunHistory.AddRange(dates.Select(seconds => TimeHelper.ToDateTime(seconds)));
+        }
+    }
+
+    private void AddCurrentVersion()
+    {
+        versionHistory.Add(CurrentVersion);
+        firstRunHistory.Add(Game.Current.Calendar.GetUtcNow().UtcDateTime);
+        DataCache.SaveString(InstalledVersionKey, CurrentVersion.ToString(), storeId: true);
+        DataCache.SaveData(VersionHistoryKey, versionHistory.ConvertAll(version => version.ToString()), storeId: true);
+        DataCache.SaveData(FirstRunHistoryKey, firstRunHistory.ConvertAll(ToStoredDate), storeId: true);
+    }
+
+    /// <summary>Whole seconds since 1970; an earlier date cannot be true.</summary>
+    private static long ToStoredDate(DateTime date) => Math.Max(0, TimeHelper.ToUnixTime(date));
+}
