@@ -9,6 +9,10 @@ internal static class PlatformImplementations
     {
         ["OstrelCore.Utilities.Android.NativeUtils, com.hollin.ostrelcore.nativeutils.android"] =
             () => new NativeUtils(),
+        ["OstrelCore.Popups.Android.NativePopups, com.hollin.ostrelcore.nativepopups.android"] =
+            () => new Android.NativePopups(),
+        ["OstrelCore.DeviceApps.Android.DeviceApps, com.hollin.ostrelcore.deviceapps.android"] =
+            () => new Android.DeviceApps(),
         ["Haptics.Implementations.Android.Vibrator, com.hollin.haptics.android"] =
             () => new Android.Vibrator(),
     };

@@ -49,6 +49,11 @@ public sealed class PhoneSettings
     /// <summary>The app's remote configuration: a text by its key, most of them JSON.</summary>
     public Dictionary<string, string> RemoteValues { get; set; } = [];
 
+    /// <summary>The ids of the other apps on the phone.</summary>
+    public List<string> InstalledApps { get; set; } = [];
+
+    public ReviewOutcome Review { get; set; } = ReviewOutcome.Finished;
+
     internal static PhoneSettings Read(string path, Log log)
     {
         try

@@ -7,6 +7,8 @@ public enum PhoneCardKind
     WebPage,
     Email,
     StorePage,
+    App,
+    Share,
 }
 
 /// <summary>

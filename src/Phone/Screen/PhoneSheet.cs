@@ -4,4 +4,7 @@ namespace Phone;
 public abstract class PhoneSheet
 {
     public virtual void Close() => Device.Current.Screen.Close(this);
+
+    /// <summary>What the back key does.</summary>
+    public virtual void GoBack() => Close();
 }
