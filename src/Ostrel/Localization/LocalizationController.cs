@@ -120,11 +120,15 @@ public static class LocalizationController
     /// be filled gives the plain fallback.</summary>
     public static string? Get(string? key, string? fallbackValue, params object?[]? parameters)
     {
+        if (Get(key, fallbackValue) is not { } format || parameters is null)
+        {
+            return fallbackValue;
+        }
         try
         {
-            return string.Format(Get(key, fallbackValue)!, parameters!);
+            return string.Format(format, parameters);
         }
-        catch (Exception exception) when (exception is FormatException or ArgumentNullException)
+        catch (FormatException)
         {
             return fallbackValue;
         }
@@ -270,6 +274,7 @@ public static class LocalizationController
         Running.Value.Language = language;
         CurrentLanguageDictionary = settings.GetLanguageDictionary(language);
         settings.EnsureGameNameWildCard();
+        Game.Current.Fonts.Language = language.ToString();
         Running.Value.RaiseChanged();
         return true;
     }

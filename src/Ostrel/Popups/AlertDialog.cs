@@ -3,7 +3,7 @@ using Phone;
 
 namespace Ostrel.Android;
 
-/// <summary>Describes a dialog and hands it to the Java side, which shows it. Texts that are not set stay null.</summary>
+/// <summary>Describes a dialog for the Java side to show. Texts that are not set stay null.</summary>
 internal sealed class AlertDialog
 {
     private static readonly AppValue<JavaObject> NativeJavaObject =

@@ -18,8 +18,8 @@ public interface INativePopups
 }
 
 /// <summary>
-/// The phone's own dialogs. The answers arrive on the phone's thread: whoever touches the game's state in one hands that
-/// to the main thread.
+/// The phone's own dialogs. The answers arrive on the phone's thread: whoever touches the game's state in one hands
+/// that to the main thread.
 /// </summary>
 public static class NativePopups
 {

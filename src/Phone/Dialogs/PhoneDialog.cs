@@ -1,6 +1,6 @@
 namespace Phone;
 
-/// <summary>A dialog of the phone: a message with one to three buttons, and a text field when it asks for a text.</summary>
+/// <summary>A message of the phone with one to three buttons, and a text field when it asks for a text.</summary>
 public sealed class PhoneDialog : PhoneSheet
 {
     private readonly JavaProxy listener;

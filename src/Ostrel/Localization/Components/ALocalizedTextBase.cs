@@ -1,0 +1,77 @@
+using Engine;
+
+namespace Ostrel;
+
+/// <summary>
+/// Fills a label with a text that may have parameters. The fallback shows when the current language lacks the key;
+/// without either, the label keeps its text.
+/// </summary>
+public abstract class ALocalizedTextBase : ALocalizedComponent
+{
+    /// <summary>The label to fill; the one on the same object when it is not set.</summary>
+    public Label? _text;
+
+    public string? localizationKey;
+    public string? fallbackValue;
+    public string[] parameters = [];
+
+    private Label? Text => _text ??= Object.Get<Label>();
+
+    public virtual void SetLocalizationKey(string key)
+    {
+        localizationKey = key;
+        OnLocalizationUpdate();
+    }
+
+    /// <summary>Keeps the parameters.</summary>
+    public virtual void SetLocalizationKey(string key, string? fallback)
+    {
+        fallbackValue = fallback;
+        SetLocalizationKey(key);
+    }
+
+    public virtual void SetLocalizationKey(string key, string? fallback, params string[] values)
+    {
+        parameters = values;
+        SetLocalizationKey(key, fallback);
+    }
+
+    /// <param name="values">What to put in place of {0}, {1} and so on.</param>
+    /// <param name="alsoFetchLocalization">False fills the text that the label shows now; an error when that has more
+    /// placeholders than there are values.</param>
+    public virtual void UpdateParameters(IEnumerable<string> values, bool alsoFetchLocalization)
+    {
+        parameters = values.ToArray();
+        if (alsoFetchLocalization)
+        {
+            OnLocalizationUpdate();
+        }
+        else if (Text is { } label)
+        {
+            UpdateComponentText(string.Format(label.Text, parameters));
+        }
+    }
+
+    public virtual string? GetLocalizedValue() =>
+        LocalizationController.Get(localizationKey, fallbackValue, parameters);
+
+    protected override void OnLocalizationUpdate()
+    {
+        if (GetLocalizedValue() is { } text)
+        {
+            UpdateComponentText(text);
+        }
+    }
+
+    protected virtual void UpdateComponentText(string text)
+    {
+        if (Text is { } label)
+        {
+            label.Text = text;
+        }
+    }
+}
+
+public sealed class LocalizedText : ALocalizedTextBase;
+
+public sealed class LocalizedRichLabel : ALocalizedTextBase;
