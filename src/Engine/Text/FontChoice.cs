@@ -4,8 +4,8 @@ using HarfBuzzSharp;
 namespace Engine;
 
 /// <summary>
-/// Chooses a font for each letter of a text. A script of which the text's own font lacks letters comes from another font
-/// as a whole, and one such font serves for as much of the text as it can, so that words don't mix two looks.
+/// Chooses a font for each letter of a text. A script of which the text's own font lacks letters comes from another
+/// font as a whole, and one such font serves for as much of the text as it can, so that words don't mix two looks.
 /// </summary>
 internal sealed class FontChoice
 {
@@ -34,7 +34,7 @@ internal sealed class FontChoice
     public FontFace Choose(Rune letter, FontFace own)
     {
         var isOwn = letter.IsAscii || own.Has(letter);
-        if (isOwn && (foreignScripts.Count == 0 || FindScript(letter) is not { } script || !foreignScripts.Contains(script)))
+        if (isOwn && !(foreignScripts.Count > 0 && FindScript(letter) is { } script && foreignScripts.Contains(script)))
         {
             return own;
         }

@@ -6,7 +6,7 @@ using Buffer = HarfBuzzSharp.Buffer;
 
 namespace Engine;
 
-/// <summary>The glyphs of a word from left to right, for a font size of 1. The same word may stand in many texts.</summary>
+/// <summary>The glyphs of a word from left to right, for a font size of 1. Many texts may share it.</summary>
 /// <param name="Places">Where each glyph stands, seen from the word's left end of the baseline.</param>
 /// <param name="Advances">The width that each letter of the text adds.</param>
 /// <param name="Ink">The part that is painted.</param>
@@ -16,6 +16,9 @@ internal sealed record ShapedWord(ushort[] Glyphs, Vector2[] Places, float[] Adv
 internal sealed class FontFace
 {
     private const int KeptWords = 4000;
+
+    /// <summary>Keeps the device's own language from changing what letters look like.</summary>
+    private static readonly Language NoLanguage = new("und");
 
     private readonly Lock gate = new();
     private readonly Font font;
@@ -29,9 +32,7 @@ internal sealed class FontFace
         Typeface = typeface;
         font = new Font(face);
         unit = 1f / face.UnitsPerEm;
-        CapHeight = unit * (font.OpenTypeMetrics.TryGetPosition(OpenTypeMetricsTag.CapHeight, out var height) && height > 0
-            ? height
-            : font.TryGetGlyph('H', out var letter) && font.TryGetGlyphExtents(letter, out var ink) ? ink.YBearing : 0);
+        CapHeight = unit * FindCapHeight();
     }
 
     public SKTypeface Typeface { get; }
@@ -74,10 +75,20 @@ internal sealed class FontFace
         }
     }
 
+    private int FindCapHeight()
+    {
+        if (font.OpenTypeMetrics.TryGetPosition(OpenTypeMetricsTag.CapHeight, out var height) && height > 0)
+        {
+            return height;
+        }
+        return font.TryGetGlyph('H', out var letter) && font.TryGetGlyphExtents(letter, out var ink) ? ink.YBearing : 0;
+    }
+
     private ShapedWord ShapeAnew(ReadOnlySpan<char> word, bool isRightToLeft)
     {
         buffer.ClearContents();
         buffer.AddUtf16(word);
+        buffer.Language = NoLanguage;
         buffer.GuessSegmentProperties();
         buffer.Direction = isRightToLeft ? Direction.RightToLeft : Direction.LeftToRight;
         font.Shape(buffer);

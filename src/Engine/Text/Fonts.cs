@@ -6,13 +6,22 @@ namespace Engine;
 /// The game's fonts, opened when a text first needs them. A file that is missing or damaged is reported once; the next
 /// font serves instead.
 /// </summary>
-public sealed class Fonts(AssetStore assets, Log log)
+public sealed class Fonts
 {
+    private readonly AssetStore assets;
+    private readonly Log log;
     private readonly Lock gate = new();
     private readonly Dictionary<string, FontFace?> faces = [];
 
-    /// <summary>The language in which the game speaks, by its English name. Chinese and Japanese share letters that each
-    /// draws in its own way.</summary>
+    internal Fonts(AssetStore assets, Log log)
+    {
+        this.assets = assets;
+        this.log = log;
+        LineBreaks.Prepare();
+    }
+
+    /// <summary>The language in which the game speaks, by its English name. Chinese and Japanese share letters, but each
+    /// draws them in its own way.</summary>
     public string Language { get; set; } = "";
 
     private FontList List => assets.Get<FontList>();
@@ -62,7 +71,8 @@ public sealed class Fonts(AssetStore assets, Log log)
                 faces[file] = face;
                 if (face is null)
                 {
-                    log.Error($"The font {path} is {(assets.Exists(path) ? "damaged" : "missing")}; another one serves");
+                    var flaw = assets.Exists(path) ? "damaged" : "missing";
+                    log.Error($"The font {path} is {flaw}; another one serves");
                 }
             }
             return face;

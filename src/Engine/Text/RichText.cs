@@ -3,7 +3,7 @@ using System.Text;
 
 namespace Engine;
 
-/// <summary>A stretch of text that looks the same throughout. Size is absolute; what is not set is the style's.</summary>
+/// <summary>A stretch of text that looks the same throughout; what is not set is the style's.</summary>
 internal readonly record struct TextSpan(int Start, int End)
 {
     public bool IsBold { get; init; }
@@ -15,8 +15,8 @@ internal readonly record struct TextSpan(int Start, int End)
 }
 
 /// <summary>
-/// A text taken apart into its letters and their looks. It knows the tags b, i, u, size=40, color=#RRGGBB (or
-/// #RRGGBBAA, or a name) and link="id". Whatever is no such tag, or has no partner, is text.
+/// A text taken apart into its letters and their looks. It knows the tags b, i, u, size=40, color=#RRGGBB (also with
+/// alpha, or a colour's name) and link="id". Whatever is no such tag, or has no partner, is text.
 /// </summary>
 public sealed class RichText
 {

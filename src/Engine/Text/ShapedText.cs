@@ -38,8 +38,8 @@ internal sealed class ShapedText
     public string Plain { get; }
     public TextStyle Style { get; }
 
-    /// <summary>Height of a capital letter in the tallest font that the text needs. Chinese and Thai letters stand about as
-    /// high as the capitals of their font.</summary>
+    /// <summary>Height of a capital letter in the tallest font that the text needs. Chinese and Thai letters stand
+    /// about as high as the capitals of their font.</summary>
     public float CapHeight { get; }
 
     public IReadOnlyList<TextPiece> Pieces { get; }

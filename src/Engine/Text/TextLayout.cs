@@ -28,9 +28,9 @@ internal readonly record struct PlacedPiece(TextPiece Piece, Vector2 Origin, flo
 }
 
 /// <summary>
-/// A text broken into lines, every letter in its place. Places are in display pixels with y up, seen from the text's top
-/// left corner. A text reaches from the top of its first capital letters to its last baseline: accents and descenders
-/// lie outside, so that what is centred looks centred.
+/// A text broken into lines, every letter in its place. Places are in display pixels with y up, seen from the text's
+/// top left corner. A text reaches from the top of its first capital letters to its last baseline: accents and
+/// descenders lie outside, so that what is centred looks centred.
 /// </summary>
 public sealed class TextLayout
 {
@@ -82,7 +82,7 @@ public sealed class TextLayout
         return new TextLayout(text, size, style.Wraps ? width : float.PositiveInfinity);
     }
 
-    /// <summary>Lays out a text in the greatest size between two at which it fits the room without a cut word.</summary>
+    /// <summary>Lays out a text in the greatest size between two at which it fits the room, words uncut.</summary>
     internal static TextLayout Fit(ShapedText text, Vector2 room, float minSize, float maxSize)
     {
         const float Precision = 0.25f;

@@ -123,7 +123,8 @@ public sealed class TextPicture : Picture
         for (var i = 0; i < pieces.Length; i++)
         {
             var (origin, size) = (pieces[i].Origin, pieces[i].Size);
-            if (!pieces[i].Piece.Span.IsUnderlined || (pieces[i].Piece.IsSpace && !(Continues(i - 1) && Continues(i + 1))))
+            var piece = pieces[i].Piece;
+            if (!piece.Span.IsUnderlined || (piece.IsSpace && !(Continues(i - 1) && Continues(i + 1))))
             {
                 continue;
             }

@@ -51,7 +51,7 @@ internal sealed class TextShaper
         }
     }
 
-    /// <summary>Finds how far the text has the font, script and direction of its letter at <paramref name="start"/>.</summary>
+    /// <summary>Finds how far the text keeps the font, script and direction that it has at a letter.</summary>
     private (int End, FontFace Face) FindPiece(int start, int limit, FontFace own)
     {
         var isSpace = text[start] == ' ';

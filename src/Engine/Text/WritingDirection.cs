@@ -21,14 +21,15 @@ internal static class WritingDirection
     /// <summary>The level of each letter; null when the whole text runs to the right.</summary>
     public static byte[]? FindLevels(string text)
     {
-        if (!text.AsSpan().ContainsAnyInRange('\u0590', '\u08FF') && !text.AsSpan().ContainsAnyInRange('\uFB1D', '\uFEFC'))
+        var letters = text.AsSpan();
+        if (!letters.ContainsAnyInRange('\u0590', '\u08FF') && !letters.ContainsAnyInRange('\uFB1D', '\uFEFC'))
         {
             return null;
         }
         var levels = new byte[text.Length];
-        foreach (var line in text.AsSpan().Split('\n'))
+        foreach (var line in letters.Split('\n'))
         {
-            FillParagraph(text.AsSpan()[line], levels.AsSpan()[line]);
+            FillParagraph(letters[line], levels.AsSpan()[line]);
         }
         return levels;
     }
@@ -80,8 +81,8 @@ internal static class WritingDirection
         for (var i = 1; i < kinds.Length - 1; i++)
         {
             if (kinds[i - 1] == kinds[i + 1]
-                && (kinds[i] == UCharacterDirection.CommonNumberSeparator && kinds[i - 1] is En or An
-                    || kinds[i] == UCharacterDirection.EuropeanNumberSeparator && kinds[i - 1] == En))
+                && ((kinds[i - 1] is En or An && kinds[i] == UCharacterDirection.CommonNumberSeparator)
+                    || (kinds[i - 1] == En && kinds[i] == UCharacterDirection.EuropeanNumberSeparator)))
             {
                 kinds[i] = kinds[i - 1];
             }
@@ -95,7 +96,7 @@ internal static class WritingDirection
                 {
                     end++;
                 }
-                var joins = i > 0 && kinds[i - 1] == En || end < kinds.Length && kinds[end] == En;
+                var joins = (i > 0 && kinds[i - 1] == En) || (end < kinds.Length && kinds[end] == En);
                 kinds.AsSpan(i..end).Fill(joins ? En : Neutral);
             }
         }
@@ -114,7 +115,7 @@ internal static class WritingDirection
         }
     }
 
-    /// <summary>Gives both brackets of a pair one direction: that of the text around them if any of it is inside.</summary>
+    /// <summary>Gives both brackets of a pair one direction: the line's own, if anything inside has it.</summary>
     private static void ResolveBrackets(ReadOnlySpan<char> text, UCharacterDirection[] kinds, UCharacterDirection own)
     {
         var open = new Stack<int>();
