@@ -78,6 +78,9 @@ public sealed class Game : IDisposable
 
     internal Hits Hits { get; }
 
+    /// <summary>How many frames a second the app asks for.</summary>
+    public int FrameRate { get; set; } = 60;
+
     /// <summary>The system's copy buffer.</summary>
     public string CopyBuffer { get; set; } = "";
 

@@ -8,10 +8,13 @@ public static class OstrelStart
     public static IReadOnlyList<StartHook> Hooks { get; } =
     [
         new(StartPhase.CodeLoaded, LocalizationSettings.Load),
+        new(StartPhase.CodeLoaded, OstrelConfig.Preload),
         new(StartPhase.CodeLoaded, ThreadManager.RecordMainThread),
         new(StartPhase.CodeLoaded, MediatorLocator.RegisterCoreMediator),
         new(StartPhase.CodeLoaded, Debug.Initialize),
         new(StartPhase.BeforeFirstScene, InstallationInfo.Initialize),
+        new(StartPhase.BeforeFirstScene, ConsentManager.Initialize),
+        new(StartPhase.BeforeFirstScene, FirebaseCore.Initialize),
         new(StartPhase.AfterFirstScene, ThreadManager.CreateComponent),
     ];
 }

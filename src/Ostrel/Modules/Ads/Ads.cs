@@ -1,13 +1,12 @@
 namespace Ostrel;
 
-/// <summary>The advertisements. A kind that is not set up has no wrapper.</summary>
-public sealed class Ads : PersistentSingletonComponent<Ads>, IModuleStatus
+/// <summary>The advertisements: not built yet.</summary>
+public sealed class Ads : PersistentSingletonComponent<Ads>
 {
     public AdsStats Stats { get; } = new();
 
-    public InterstitialAd? Interstitial { get; set; } = new();
-
-    public RewardedAd? Rewarded { get; set; } = new();
-
-    public ModuleStatus Status { get; private set; }
+    public void Initialize(
+        AppDeclination appDeclination, IRemoteConfig remoteConfig, VipStatus? vipStatus, Inventory? inventory,
+        CustomEventLib? customEvents, AttManager attManager, OstrelConfig? config, IMediator<ICoreEvent> mediator,
+        string applicationVersion) => throw new DisableModuleException();
 }

@@ -1,3 +1,4 @@
+using Engine;
 using Phone;
 
 namespace Ostrel;
@@ -5,7 +6,15 @@ namespace Ostrel;
 /// <summary>Reports what players do. The reports stand in the phone's call log.</summary>
 public static class Analytics
 {
+    private static readonly AppValue<AnalyticsManager?> Manager = new();
+
     public static bool IsReady => true;
+
+    /// <summary>The sender of the reports, once the library has started it.</summary>
+    public static AnalyticsManager? manager => Manager.Value;
+
+    public static void Initialize(IRemoteConfig remoteConfig, FacebookManager facebookManager) =>
+        Manager.Value ??= new AnalyticsManager();
 
     /// <summary>The first start of a level.</summary>
     public static void SendLevelStartEvent(string journeyId, int levelIndex, string theme, string gameMode) =>
