@@ -42,7 +42,10 @@ internal sealed class Pointer(int finger, Hits hits, Display display)
             hovers = true;
             return;
         }
-        SetHovered(hits.FindUnder(point));
+        if (hovers)
+        {
+            SetHovered(hits.FindUnder(point));
+        }
         if (draggable is null)
         {
             return;
@@ -98,19 +101,12 @@ internal sealed class Pointer(int finger, Hits hits, Display display)
         }
         Event.IsDragging = false;
         clickable = draggable = null;
-        if (!hovers)
-        {
-            SetHovered(null);
-        }
     }
 
     public void Leave()
     {
+        SetHovered(null);
         hovers = false;
-        if (!isDown)
-        {
-            SetHovered(null);
-        }
     }
 
     /// <summary>Looks what lies under a mouse that nobody presses, since things move below it too.</summary>
@@ -129,8 +125,13 @@ internal sealed class Pointer(int finger, Hits hits, Display display)
         hits.TellOnly<IPointerPress, PointerEvent>(released, Event, static (handler, e) => handler.OnPointerUp(e));
     }
 
+    /// <summary>Only a mouse hovers: a finger is not there before it presses.</summary>
     private void SetHovered(SceneObject? hit)
     {
+        if (!hovers)
+        {
+            return;
+        }
         var now = Hits.FindListener<IPointerHover>(hit);
         if (now == hovered)
         {

@@ -32,7 +32,7 @@ public interface IPointerDrag
     void OnEndDrag(PointerEvent e) { }
 }
 
-/// <summary>Hears a pointer come and go.</summary>
+/// <summary>Hears the mouse come and go.</summary>
 public interface IPointerHover
 {
     void OnPointerEnter(PointerEvent e);

@@ -140,6 +140,7 @@ public sealed class SceneObject
             var siblings = Siblings;
             siblings.Remove(this);
             siblings.Insert(Math.Clamp(value, 0, siblings.Count), this);
+            Rect?.MarkForLayout();
             World.NoteOrderChanged();
         }
     }
@@ -153,6 +154,7 @@ public sealed class SceneObject
         if (IsActive != active && !IsDestroyed)
         {
             IsActive = active;
+            Rect?.MarkForLayout();
             World.RefreshActive(this);
         }
     }
@@ -166,6 +168,7 @@ public sealed class SceneObject
             return;
         }
         var world = LocalToWorld;
+        Parent?.Rect?.MarkForLayout();
         Siblings.Remove(this);
         Parent = parent;
         Siblings.Add(this);
@@ -182,6 +185,7 @@ public sealed class SceneObject
         {
             Rect?.Refresh();
         }
+        Rect?.MarkForLayout();
         MarkPlaceStale();
         World.NoteOrderChanged();
         World.RefreshActive(this);

@@ -122,6 +122,7 @@ public sealed class SceneWorld(Log log)
         target.IsDestroyed = true;
         target.IsActiveInScene = false;
         (target.Parent?.ChildList ?? roots).Remove(target);
+        target.Parent?.Rect?.MarkForLayout();
         OrderVersion++;
     }
 
@@ -215,6 +216,11 @@ public sealed class SceneWorld(Log log)
 
     private void SettleAll(IReadOnlyList<Component> components)
     {
+        if (components.Any(component => !component.IsCreated))
+        {
+            // Creation hooks may read sizes.
+            Game.Current.Layout.Run();
+        }
         foreach (var component in components)
         {
             Create(component);

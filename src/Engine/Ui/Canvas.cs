@@ -232,7 +232,7 @@ public sealed class Canvas : Drawable
         }
         foreach (var component in components)
         {
-            if (component is Graphic { IsRunning: true, CatchesHits: true }
+            if (component is Graphic { IsRunning: true, CatchesHits: true } or Viewport { IsRunning: true }
                 && at.Rect!.Contains(point, worldToDisplay))
             {
                 return at;

@@ -18,6 +18,8 @@ public sealed class UiRect : Component
     /// <summary>Raised after the size has changed.</summary>
     public event Action? Resized;
 
+    internal bool IsMarkedForLayout { get; set; }
+
     public Vector2 AnchorMin { get => anchorMin; set => Set(ref anchorMin, value); }
     public Vector2 AnchorMax { get => anchorMax; set => Set(ref anchorMax, value); }
 
@@ -93,9 +95,30 @@ public sealed class UiRect : Component
     public Vector2 FromDisplay(Vector2 point) =>
         Matrix3x2.Invert(ToDisplay, out var fromDisplay) ? Vector2.Transform(point, fromDisplay) : default;
 
+    /// <summary>Lets the layout groups around it look at this rectangle again, at the end of the frame.</summary>
+    public void MarkForLayout() => Game.Layout.Mark(this);
+
     internal override void OnAdded()
     {
         Object.Rect = this;
+        Refresh();
+        MarkForLayout();
+    }
+
+    /// <summary>Sets the size along one axis (0 is the width) and the distance from the parent's left or top edge.</summary>
+    internal void PlaceAlong(int axis, float start, float newSize)
+    {
+        anchorMin[axis] = anchorMax[axis] = axis;
+        sizeDelta[axis] = newSize;
+        anchoredPosition[axis] =
+            axis == 0 ? start + newSize * pivot.X : -start - newSize * (1 - pivot.Y);
+        Refresh();
+    }
+
+    /// <summary>Sets the size along one axis (0 is the width), whatever the anchors span.</summary>
+    internal void Resize(int axis, float newSize)
+    {
+        sizeDelta[axis] += newSize - rect.Size[axis];
         Refresh();
     }
 
@@ -142,6 +165,7 @@ public sealed class UiRect : Component
         }
         if (size != before.Size)
         {
+            Game.Layout.MarkResized(this);
             Resized?.Invoke();
         }
     }

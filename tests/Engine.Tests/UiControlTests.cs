@@ -1,0 +1,220 @@
+using System.Numerics;
+using Engine;
+
+namespace EngineTests;
+
+public class UiControlTests
+{
+    private static SceneObject canvas = null!;
+
+    private static TestGame Start(Action build) => new(() =>
+    {
+        canvas = new SceneObject("canvas").Add<Canvas>().Object;
+        build();
+    });
+
+    private static Image Plate(string name, SceneObject parent, Vector2 size, Vector2 place)
+    {
+        var image = UiRect.Create(name, parent).Place(Vector2.Zero, size, place).Object.Add<Image>();
+        image.Rect.Pivot = Vector2.Zero;
+        return image;
+    }
+
+    [Fact]
+    public void A_button_shows_its_state_and_answers_only_when_it_may()
+    {
+        var clicks = 0;
+        var states = new List<ControlState>();
+        Button button = null!;
+        Image icon = null!;
+        CanvasGroup panel = null!;
+        var up = new Sprite("up", new TestPicture(40, 40));
+        var down = new Sprite("down", new TestPicture(40, 40));
+        using var game = Start(() =>
+        {
+            panel = UiRect.Create("panel", canvas).Stretch().Object.Add<CanvasGroup>();
+            var face = Plate("button", panel.Object, new Vector2(100), new Vector2(100));
+            icon = Plate("icon", face.Object, new Vector2(20), default);
+            button = face.Object.Add<Button>(button =>
+            {
+                button.Clicked = () => clicks++;
+                button.Graphics = [face, icon];
+                button.Sprites = new StateSprites(up, down);
+                button.StateChanged += states.Add;
+            });
+        });
+        var input = game.Game.Input;
+        input.PointerMove(0, new Vector2(150));
+        game.Run(0.2);
+        Assert.Equal(1.06f, icon.Tint.R);
+
+        panel.Alpha = 0;
+        game.Game.Time.Scale = 0;
+        input.PointerDown(0, new Vector2(150));
+        game.Run(0.2);
+        Assert.Equal(button.Colors.Pressed, icon.Tint);
+        Assert.Equal(down, button.Object.Get<Image>()!.Sprite);
+        input.PointerUp(0, new Vector2(150));
+        game.Frame();
+        Assert.Equal(up, button.Object.Get<Image>()!.Sprite);
+        Assert.Equal(1, clicks);
+        input.PointerLeave();
+        game.Run(0.2);
+        Assert.Equal([ControlState.Hovered, ControlState.Pressed, ControlState.Hovered, ControlState.Normal], states);
+
+        // A panel that is moving takes no input, and nothing of it flashes.
+        states.Clear();
+        panel.Interactable = false;
+        game.Tap(button);
+        button.Click();
+        panel.Interactable = true;
+        game.Frame();
+        Assert.Equal(1, clicks);
+        Assert.Empty(states);
+
+        button.Interactable = false;
+        game.Tap(button);
+        Assert.Equal([ControlState.Disabled], states);
+        Assert.Equal(1, clicks);
+    }
+
+    [Fact]
+    public void Toggles_sliders_and_scrollbars_report_real_changes_only()
+    {
+        var heard = new List<object>();
+        Toggle toggle = null!;
+        Slider slider = null!;
+        Scrollbar bar = null!;
+        using var game = Start(() =>
+        {
+            toggle = Plate("toggle", canvas, new Vector2(100), default).Object.Add<Toggle>();
+            toggle.Mark = Plate("mark", toggle.Object, new Vector2(50), default);
+            toggle.Changed = on => heard.Add(on);
+            slider = Plate("slider", canvas, new Vector2(400, 50), new Vector2(200, 0)).Object.Add<Slider>();
+            slider.Handle = Plate("knob", slider.Object, new Vector2(40), default).Rect;
+            slider.Handle.Pivot = new Vector2(0.5f);
+            slider.Max = 4;
+            slider.IsWhole = true;
+            slider.Changed = value => heard.Add(value);
+            bar = Plate("bar", canvas, new Vector2(50, 400), new Vector2(700, 0)).Object.Add<Scrollbar>();
+            bar.Handle = Plate("grip", bar.Object, default, default).Rect;
+            bar.IsVertical = true;
+            bar.Size = 0.5f;
+            bar.Changed = value => heard.Add(value);
+        });
+        Assert.False(toggle.Mark!.Enabled);
+        game.Tap(toggle);
+        toggle.IsOn = true;
+        toggle.SetSilently(false);
+        Assert.Equal([true], Take());
+        Assert.False(toggle.Mark.Enabled);
+
+        game.Tap(new Vector2(410, 25));
+        Assert.Equal([2f], Take());
+        Assert.Equal(400, TestGame.PointOf(slider.Handle!).X);
+        game.Drag(new Vector2(410, 25), new Vector2(900, 25));
+        Assert.Equal([3f, 4f], Take());
+        slider.SetSilently(1);
+        slider.Max = 4;
+        slider.Value = 1.2f;
+        Assert.Empty(Take());
+        slider.Max = 0;
+        Assert.Equal([0f], Take());
+
+        game.Drag(new Vector2(725, 50), new Vector2(725, 150), seconds: 0);
+        Assert.Equal([0.5f], Take());
+        Assert.Equal(200, TestGame.PointOf(bar.Handle!).Y);
+
+        List<object> Take()
+        {
+            var taken = heard.ToList();
+            heard.Clear();
+            return taken;
+        }
+    }
+
+    /// <summary>A view of 200 units with a list of ten rows of 100 below a wide page.</summary>
+    private static (ScrollView Page, ScrollView List, List<int> Clicked) BuildLists()
+    {
+        var clicked = new List<int>();
+        var page = Plate("page", canvas, new Vector2(200), default).Object.Add<ScrollView>();
+        page.Content = Plate("wide", page.Object, new Vector2(600, 200), default).Rect;
+        page.IsHorizontal = true;
+        page.IsVertical = false;
+        page.IsElastic = false;
+        var list = UiRect.Create("list", page.Content.Object).Place(Vector2.Zero, new Vector2(200), new Vector2(100))
+            .Object.Add<ScrollView>();
+        list.Object.Add<Viewport>();
+        list.Content = UiRect.Create("rows", list.Object);
+        list.Content.Pivot = new Vector2(0.5f, 1);
+        list.Content.Place(new Vector2(0.5f, 1), new Vector2(200, 1000), default);
+        for (var i = 0; i < 10; i++)
+        {
+            var row = Plate($"row {i}", list.Content.Object, new Vector2(200, 90), new Vector2(0, 900 - i * 100));
+            var number = i;
+            row.Object.Add<Button>().Clicked = () => clicked.Add(number);
+        }
+        return (page, list, clicked);
+    }
+
+    [Fact]
+    public void A_list_follows_the_finger_glides_and_springs_back()
+    {
+        ScrollView list = null!;
+        List<int> clicked = null!;
+        var positions = new List<Vector2>();
+        using var game = Start(() => (_, list, clicked) = BuildLists());
+        list.Changed = positions.Add;
+        game.Game.Time.Scale = 0;
+        game.Tap(new Vector2(50, 150));
+        game.Tap(new Vector2(50, 250));
+        Assert.Equal([0], clicked);
+        Assert.Empty(positions);
+
+        game.Drag(new Vector2(50, 50), new Vector2(50, 150), seconds: 0.1);
+        var released = list.NormalizedPosition.Y;
+        Assert.InRange(released, 0.80f, 0.89f);
+        game.Run(3);
+        Assert.True(list.NormalizedPosition.Y < released - 0.05f, "it glides on");
+        Assert.Equal([0], clicked);
+
+        list.NormalizedPosition = new Vector2(0, 1);
+        game.Drag(new Vector2(50, 100), new Vector2(50, 20), seconds: 0.1);
+        Assert.InRange(list.Content.AnchoredPosition.Y, -60, -20);
+        game.Run(2);
+        Assert.Equal(0, list.Content.AnchoredPosition.Y, 0.01f);
+
+        list.IsElastic = false;
+        game.Drag(new Vector2(50, 100), new Vector2(50, 20));
+        Assert.Equal(0, list.Content.AnchoredPosition.Y, 0.01f);
+
+        positions.Clear();
+        game.Game.Input.Wheel(new Vector2(50), new Vector2(0, -1));
+        game.Run(0.5);
+        Assert.Equal(0.85f, Assert.Single(positions).Y, 0.001f);
+    }
+
+    [Fact]
+    public void A_drag_across_a_list_goes_to_the_page_around_it()
+    {
+        ScrollView page = null!;
+        ScrollView list = null!;
+        Scrollbar bar = null!;
+        using var game = Start(() =>
+        {
+            (page, list, _) = BuildLists();
+            bar = Plate("bar", canvas, new Vector2(600, 50), new Vector2(0, 500)).Object.Add<Scrollbar>();
+            bar.Handle = Plate("grip", bar.Object, default, default).Rect;
+            page.HorizontalBar = bar;
+            page.HasInertia = false;
+        });
+        game.Frame();
+        Assert.Equal(1 / 3f, bar.Size, 0.001f);
+        game.Drag(new Vector2(150, 100), new Vector2(50, 110));
+        Assert.Equal((0.25f, 1f), (page.NormalizedPosition.X, list.NormalizedPosition.Y));
+        Assert.Equal(0.25f, bar.Value);
+
+        game.Drag(new Vector2(200, 525), new Vector2(500, 525));
+        Assert.Equal(1, page.NormalizedPosition.X);
+    }
+}
