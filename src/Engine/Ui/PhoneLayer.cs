@@ -19,7 +19,11 @@ public sealed class PhoneLayer
     {
         get
         {
-            foreach (var child in canvas?.Object.ChildList ?? [])
+            if (canvas is null)
+            {
+                return false;
+            }
+            foreach (var child in canvas.Object.ChildList)
             {
                 if (child.IsActive)
                 {
