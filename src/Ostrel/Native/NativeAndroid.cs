@@ -42,6 +42,9 @@ public static class NativeAndroid
     /// <summary>The level of the Android platform.</summary>
     public static int GetDeviceOsVersion() => OsVersion.Value;
 
+    /// <summary>The flags of the activity's window.</summary>
+    public static int GetWindowFlags() => Utility.Value.CallStatic<int>("GetWindowFlags");
+
     public static void RemovePreferenceData(string prefs, string key) =>
         Utility.Value.CallStatic("RemovePreferenceData", prefs, key);
 

@@ -16,5 +16,6 @@ public static class OstrelStart
         new(StartPhase.BeforeFirstScene, ConsentManager.Initialize),
         new(StartPhase.BeforeFirstScene, FirebaseCore.Initialize),
         new(StartPhase.AfterFirstScene, ThreadManager.CreateComponent),
+        new(StartPhase.AfterFirstScene, StatusBar.Initialize),
     ];
 }

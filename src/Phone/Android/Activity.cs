@@ -3,6 +3,10 @@ namespace Phone;
 [JavaName("android.app.Activity")]
 internal sealed class Activity
 {
+    private readonly Window window = new();
+
+    public Window getWindow() => window;
+
     public object? getSystemService(string name) => name != "vibrator"
         ? null
         : Device.Current.Settings.Vibrator switch

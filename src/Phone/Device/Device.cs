@@ -32,6 +32,9 @@ public sealed class Device
     /// <summary>What the phone shows over the app.</summary>
     public PhoneScreen Screen { get; } = new();
 
+    /// <summary>Whether the phone's status bar shows beside the cut-out at the top.</summary>
+    public bool ShowsStatusBar => EnginePlayer.currentActivity.getWindow().ShowsStatusBar;
+
     public Shake Shake { get; } = new();
 
     /// <summary>The thread on which the phone's services answer.</summary>

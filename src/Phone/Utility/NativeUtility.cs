@@ -15,6 +15,8 @@ internal static class NativeUtility
 
     public static int GetDeviceOsVersion() => Device.Current.Settings.PlatformLevel;
 
+    public static int GetWindowFlags() => EnginePlayer.currentActivity.getWindow().Flags;
+
     public static void OpenUrl(string? url, string? title) => LinkOpener.Open(url);
 
     public static void OpenStore() =>

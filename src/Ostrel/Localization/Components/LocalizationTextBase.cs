@@ -2,7 +2,7 @@ using Engine;
 
 namespace Ostrel;
 
-/// <summary>Fills the label on its object with a text. When no language has the key, the label keeps its text.</summary>
+/// <summary>Fills the label on its object. When no language has the key, the label keeps its text.</summary>
 public abstract class LocalizationTextBase : LocalizationComponent
 {
     public LocalizationString LocalizedString = new();
