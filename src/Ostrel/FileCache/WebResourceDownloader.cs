@@ -47,5 +47,9 @@ public sealed class WebResourceDownloader : WebResourceLoader
         {
             return ([], exception.Message);
         }
+        finally
+        {
+            client.Dispose();
+        }
     }
 }

@@ -12,6 +12,7 @@ public static class OstrelStart
         new(StartPhase.CodeLoaded, ThreadManager.RecordMainThread),
         new(StartPhase.CodeLoaded, MediatorLocator.RegisterCoreMediator),
         new(StartPhase.CodeLoaded, Debug.Initialize),
+        new(StartPhase.BeforeFirstScene, BreadcrumbsController.Initialize),
         new(StartPhase.BeforeFirstScene, InstallationInfo.Initialize),
         new(StartPhase.BeforeFirstScene, ConsentManager.Initialize),
         new(StartPhase.BeforeFirstScene, FirebaseCore.Initialize),

@@ -82,4 +82,23 @@ public class DebugTests
         Assert.Equal("Handled Exception: \nMessage: Saving\nInnerException: System.IO.IOException: disk",
             HandledException.GetMessageString(new IOException("disk"), null, "Saving"));
     }
+
+    [Fact]
+    public void The_next_launch_leaves_breadcrumbs_from_its_start_when_the_studio_has_asked_for_them()
+    {
+        var folder = Directory.CreateTempSubdirectory("hearth-test-").FullName;
+        using (var game = new TestGame(hooks: OstrelStart.Hooks, dataFolder: folder))
+        {
+            Assert.False(Ostrel.Debug.BreadcrumbsEnabled);
+            Device.Current.Settings.RemoteValues["BreadcrumbsConfig"] = """{"Enabled":true}""";
+            RemoteConfig.Instance.BringOnlineAsync();
+            game.RunUntil(() => Ostrel.Debug.BreadcrumbsEnabled);
+        }
+        var isOn = false;
+        var hooks = OstrelStart.Hooks.Append(
+            new StartHook(StartPhase.BeforeFirstScene, () => isOn = Ostrel.Debug.BreadcrumbsEnabled));
+        new TestGame(hooks: hooks.ToArray(), dataFolder: folder).Dispose();
+        Assert.True(isOn);
+        Directory.Delete(folder, recursive: true);
+    }
 }
