@@ -1,0 +1,35 @@
+using System.Numerics;
+using Engine;
+
+namespace Ostrel;
+
+/// <summary>Gives the grid on its object other cells on a tall, narrow display.</summary>
+public sealed class NarrowScreenGridLayoutAdapter : Component
+{
+    /// <summary>Width by height; a display that is no wider counts as narrow.</summary>
+    public const float NarrowAspectEdge = 9f / 17;
+
+    public Config? Normal;
+    public Config? Narrow;
+
+    /// <summary>The grid on the same object when it is not set.</summary>
+    public GridLayout? grid;
+
+    public static float Aspect => Game.Display.Aspect;
+
+    public static bool IsScreenNarrow => Aspect <= NarrowAspectEdge;
+
+    public void ApplyConfig(Config? config)
+    {
+        if (config is not null && (grid ??= Object.Get<GridLayout>()) is { } found)
+        {
+            found.CellSize = config.CellSize;
+            found.Spacing = config.Spacing;
+        }
+    }
+
+    /// <summary>The display never changes its shape, so once is enough.</summary>
+    protected override void OnStarted() => ApplyConfig(IsScreenNarrow ? Narrow : Normal);
+
+    public sealed record Config(Vector2 CellSize, Vector2 Spacing);
+}
