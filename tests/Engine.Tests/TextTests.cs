@@ -171,6 +171,29 @@ public class TextTests
     }
 
     [Fact]
+    public void A_rectangle_grows_with_its_text()
+    {
+        Label label = null!;
+        using var game = new TestGame(() =>
+        {
+            label = NewLabel(new Vector2(300, 10), "One line");
+            label.Object.Add<ContentFitter>().FitsHeight = true;
+        });
+        var low = label.Rect.Height;
+        Assert.Equal(label.PreferredSize.Y, low);
+
+        label.Text = "Now it needs two lines";
+        game.Frame();
+        Assert.Equal(2, label.Layout.Lines.Count);
+        Assert.Equal(low + 40 * 1.32f, label.Rect.Height, 0.01f);
+
+        label.Object.Get<ContentFitter>()!.FitsWidth = true;
+        game.Frame();
+        Assert.Single(label.Layout.Lines);
+        Assert.Equal(label.PreferredSize, label.Rect.Size);
+    }
+
+    [Fact]
     public void Tags_change_the_look()
     {
         Label label = null!;

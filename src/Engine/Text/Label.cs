@@ -147,5 +147,6 @@ public sealed class Label : Graphic
     {
         shaped = null;
         natural = layout = null;
+        Object?.Rect?.MarkForLayout();
     }
 }

@@ -19,6 +19,10 @@ internal readonly record struct SizeWish(float Least, float Preferred, float Fle
                 case LayoutGroup { Enabled: true } group:
                     wish = group.GetWish(axis);
                     break;
+                case Label { Enabled: true } label:
+                    wish = new SizeWish(
+                        0, axis == 0 ? label.PreferredSize.X : label.GetPreferredHeight(rect.Width), 0);
+                    break;
                 case LayoutItem { Enabled: true } item:
                     (least, preferred, flexible) = axis == 0
                         ? (item.MinWidth, item.PreferredWidth, item.FlexibleWidth)
