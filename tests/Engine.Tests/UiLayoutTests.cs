@@ -112,6 +112,36 @@ public class UiLayoutTests
     }
 
     [Fact]
+    public void A_balloon_fits_its_text()
+    {
+        Label label = null!;
+        LayoutItem room = null!;
+        using var game = Start(() =>
+        {
+            var balloon = Box(canvas, 0, 0).Object.Add<VerticalLayout>(balloon =>
+            {
+                balloon.Padding = new Margins(20, 10, 20, 10);
+                balloon.ChildWidths = balloon.ChildHeights = ChildSize.Preferred;
+            });
+            balloon.Object.Add<ContentFitter>(fitter => fitter.FitsWidth = fitter.FitsHeight = true);
+            label = Box(balloon.Object, 0, 0).Object.Add<Label>(label => label.Text = "Stuck?");
+            room = label.Object.Add<LayoutItem>();
+        });
+        var balloon = label.Object.Parent!.Rect!;
+        var oneLine = label.PreferredSize;
+        Assert.Equal(oneLine + new Vector2(40, 20), balloon.Size);
+
+        label.Text = "Stuck? Tap Hint to find a match";
+        game.Frame();
+        Assert.True(balloon.Width > oneLine.X * 2 + 40);
+
+        room.PreferredWidth = oneLine.X * 2;
+        game.Frame();
+        Assert.Equal(oneLine.X * 2 + 40, balloon.Width, 0.01f);
+        Assert.True(balloon.Height > oneLine.Y * 2 + 20, "it wraps");
+    }
+
+    [Fact]
     public void Sizes_are_right_when_a_closed_panel_is_first_opened()
     {
         SceneObject panel = null!;
@@ -128,6 +158,18 @@ public class UiLayoutTests
         panel.Rect!.SizeDelta = new Vector2(600, 400);
         panel.SetActive(true);
         Assert.Equal(600, seen);
+
+        // Routines that wait for the end of the frame see what the frame's tweens have changed.
+        panel.Rect.ResizeTo(new Vector2(500, 400), 0);
+        row.Object.Get<OnFirstOpening>()!.StartRoutine(ReadLater());
+        game.Frame();
+        Assert.Equal(500, seen);
+
+        IEnumerator<Wait?> ReadLater()
+        {
+            yield return Wait.EndOfFrame;
+            seen = row.Width;
+        }
     }
 
     private sealed class OnFirstOpening : Component

@@ -38,6 +38,9 @@ public sealed class Input
     /// <summary>The fingers that are down now, the first one first.</summary>
     public IReadOnlyList<PointerEvent> Touches => touches;
 
+    /// <summary>Where the mouse or the first finger was last.</summary>
+    public Vector2 Point => Find(0).Event.Point;
+
     /// <summary>Whether pointers reach the boxes of the world; each canvas has a switch of its own.</summary>
     public bool ReachesWorld { get; set; } = true;
 

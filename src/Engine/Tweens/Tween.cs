@@ -127,7 +127,7 @@ public abstract class Tween
 
     internal virtual void KillIfFor(object target)
     {
-        if (Target == target)
+        if (Target == target || (Target as Component)?.Object == target)
         {
             Kill();
         }

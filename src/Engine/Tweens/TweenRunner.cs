@@ -12,7 +12,8 @@ public sealed class TweenRunner(GameTime time, Log log)
         return sequence;
     }
 
-    /// <summary>Ends every tween that changes this object, where it is and without callbacks.</summary>
+    /// <summary>Ends every tween that changes this object or, given a <see cref="SceneObject"/>, one of its components. They
+    /// stay where they are and run no callbacks.</summary>
     public void Kill(object target)
     {
         foreach (var tween in running)

@@ -56,6 +56,8 @@ public sealed class Canvas : Drawable
     /// <summary>Whether pointers reach what is on it; else they go through to what is behind.</summary>
     public bool TakesInput { get; set; } = true;
 
+    public UiRect Rect => Object.Rect!;
+
     /// <summary>Display pixels per unit of the canvas.</summary>
     public float ScaleFactor => Root.scaleFactor;
 
@@ -137,8 +139,8 @@ public sealed class Canvas : Drawable
         var view = Camera;
         var center = view?.Object.Position ?? new Vector3(display / 2, 0);
         Object.LocalScale = new Vector3(scaleFactor / (view?.PixelsPerUnit ?? 1));
-        Object.Rect!.Pivot = new Vector2(0.5f);
-        Object.Rect.Place(new Vector2(0.5f), display / scaleFactor, new Vector2(center.X, center.Y));
+        Rect.Pivot = new Vector2(0.5f);
+        Rect.Place(new Vector2(0.5f), display / scaleFactor, new Vector2(center.X, center.Y));
     }
 
     internal override void OnAdded()
