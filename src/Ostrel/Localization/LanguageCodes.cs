@@ -1,7 +1,7 @@
 namespace Ostrel;
 
 /// <summary>The codes under which languages are stored, and the languages of countries.</summary>
-internal static class LanguageCodes
+public static class LanguageCodes
 {
     private static readonly Dictionary<Language, string> Codes = new()
     {

@@ -13,6 +13,7 @@ public sealed class PhoneThread
     private static readonly TimeSpan LongestWait = TimeSpan.FromSeconds(1);
 
     private readonly Game game;
+    private readonly Action runDue;
     private readonly Lock gate = new();
     private readonly List<(double Due, Action Work)> waiting = [];
     private readonly BlockingCollection<Action> running = [];
@@ -21,6 +22,7 @@ public sealed class PhoneThread
     internal PhoneThread(Game game)
     {
         this.game = game;
+        runDue = RunDue;
         game.Quitting += Stop;
     }
 
@@ -29,29 +31,33 @@ public sealed class PhoneThread
     {
         lock (gate)
         {
-            waiting.Add((game.Time.RealNow + afterSeconds, work));
+            var due = game.Time.RealNow + afterSeconds;
+            waiting.Insert(waiting.FindLastIndex(entry => entry.Due <= due) + 1, (due, work));
             if (waiting.Count == 1)
             {
-                game.Post(RunDue);
+                game.Post(runDue);
             }
         }
     }
 
+    /// <summary>Comes back every frame for as long as something waits.</summary>
     private void RunDue()
     {
-        Action[] due;
+        var isAnyDue = false;
         lock (gate)
         {
-            var now = game.Time.RealNow;
-            due = waiting.Where(entry => entry.Due <= now).OrderBy(entry => entry.Due).Select(entry => entry.Work)
-                .ToArray();
-            waiting.RemoveAll(entry => entry.Due <= now);
+            while (waiting.Count > 0 && waiting[0].Due <= game.Time.RealNow && !running.IsAddingCompleted)
+            {
+                running.Add(waiting[0].Work);
+                waiting.RemoveAt(0);
+                isAnyDue = true;
+            }
             if (waiting.Count > 0)
             {
-                game.Post(RunDue);
+                game.Post(runDue);
             }
         }
-        if (due.Length == 0 || running.IsAddingCompleted)
+        if (!isAnyDue)
         {
             return;
         }
@@ -61,10 +67,6 @@ public sealed class PhoneThread
             thread.Start();
         }
         var isDone = new ManualResetEventSlim();
-        foreach (var work in due)
-        {
-            running.Add(work);
-        }
         running.Add(isDone.Set);
         isDone.Wait(LongestWait);
     }
