@@ -6,9 +6,9 @@ using Engine;
 namespace Ostrel;
 
 /// <summary>
-/// What the library keeps between launches, by key, in the app's preferences: texts and records in Base64, numbers plain.
-/// Keys may be registered, so that developers can see their values. For the main thread. What a key holds is never
-/// repaired: a value that cannot be read raises an error.
+/// What the library keeps between launches, by key, in the app's preferences: texts and records in Base64, numbers
+/// plain. Keys may be registered, so that developers can see their values. For the main thread. What a key holds is
+/// never repaired: a value that cannot be read raises an error.
 /// </summary>
 public static class DataCache
 {

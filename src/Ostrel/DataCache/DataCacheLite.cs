@@ -2,8 +2,8 @@ using Engine;
 
 namespace Ostrel;
 
-/// <summary>Keeps texts and records in Base64 in the app's preferences, as <see cref="DataCache"/> does, but writes every
-/// change to the disk at once and stores records in the form of their fields.</summary>
+/// <summary>Keeps texts and records in Base64 in the app's preferences, as <see cref="DataCache"/> does, but writes
+/// every change to the disk at once and stores records in the form of their fields.</summary>
 public static class DataCacheLite
 {
     private static Preferences Storage => Game.Current.Preferences;

@@ -4,9 +4,9 @@ namespace Ostrel;
 
 /// <summary>
 /// The hub for what several services want to hear without knowing each other: advertisements, game rounds, purchases,
-/// attribution, and popups that wait for a calm moment. Raising calls the subscribers at once, in the order in which they
-/// came; do it on the main thread. Events of advertisements are counted since the start, and a count already holds the
-/// event that its subscribers hear.
+/// attribution, and popups that wait for a calm moment. Raising calls the subscribers at once, in the order in which
+/// they came; do it on the main thread. Events of advertisements are counted since the start, and a count already holds
+/// the event that its subscribers hear.
 /// </summary>
 public sealed class EventManager : IEventManager
 {
@@ -191,7 +191,8 @@ public sealed class EventManager : IEventManager
     public void EmitOnConversionDataReceived(AppsFlyerConversionData data) => OnConversionDataReceived?.Invoke(data);
 
     /// <summary>Queues a popup for a calm moment; the action returns whether it has shown it.</summary>
-    public void EnqueueDistraction(Func<bool> action, uint priority) => distractions.EnqueueDistraction(action, priority);
+    public void EnqueueDistraction(Func<bool> action, uint priority) =>
+        distractions.EnqueueDistraction(action, priority);
 
     public void DequeueDistraction(Func<bool> action) => distractions.DequeueDistraction(action);
 

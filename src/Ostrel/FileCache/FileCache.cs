@@ -141,9 +141,9 @@ public sealed class FileCache : Module<FileCache>
     private static string? FindPath(string file)
     {
         var path = Path.GetFullPath(Path.Combine(Folder, file));
-        return path.StartsWith(Path.GetFullPath(Folder) + Path.DirectorySeparatorChar) && path != Path.GetFullPath(IndexPath)
-            ? path
-            : null;
+        var isInside = path.StartsWith(Path.GetFullPath(Folder) + Path.DirectorySeparatorChar, StringComparison.Ordinal);
+        var isIndex = path.Equals(Path.GetFullPath(IndexPath), StringComparison.OrdinalIgnoreCase);
+        return isInside && !isIndex ? path : null;
     }
 
     private Item? Find(string file) => index.Items.Find(item => item.File == file);

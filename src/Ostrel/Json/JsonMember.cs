@@ -1,4 +1,3 @@
-using System.Collections;
 using System.Numerics;
 using System.Reflection;
 using System.Runtime.CompilerServices;
@@ -7,7 +6,8 @@ using System.Text.Json.Serialization;
 namespace Ostrel;
 
 /// <summary>A stored part of a record. <see cref="JsonIncludeAttribute"/> and <see cref="JsonIgnoreAttribute"/> on a
-/// field or property overrule what a form takes by itself; <see cref="JsonPropertyNameAttribute"/> renames it.</summary>
+/// field or property overrule what a form takes by itself; <see cref="JsonPropertyNameAttribute"/> renames it.
+/// </summary>
 internal sealed record JsonMember(string Name, Type Type, Func<object, object?> Get, Action<object, object?> Set)
 {
     private const BindingFlags Own =
@@ -72,7 +72,8 @@ internal sealed record JsonMember(string Name, Type Type, Func<object, object?> 
 
     private static bool IsGenerated(FieldInfo field) => field.IsDefined(typeof(CompilerGeneratedAttribute));
 
-    private static JsonMember Of(FieldInfo field) => new(NameOf(field), field.FieldType, field.GetValue, field.SetValue);
+    private static JsonMember Of(FieldInfo field) =>
+        new(NameOf(field), field.FieldType, field.GetValue, field.SetValue);
 
     /// <summary>The parts of vectors are stored in small letters.</summary>
     private static string NameOf(MemberInfo member) =>

@@ -56,7 +56,9 @@ internal sealed class RecordToTree(JsonForm form)
         {
             return null;
         }
-        return JsonMember.ItemOf(declared) is null ? Convert(TreeToRecord.Create(declared), declared) : new List<object?>();
+        return JsonMember.ItemOf(declared) is null
+            ? Convert(TreeToRecord.Create(declared), declared)
+            : new List<object?>();
     }
 
     private object Convert(Enum constant)

@@ -39,7 +39,7 @@ internal sealed class TreeToRecord(JsonForm form)
             case TypeCode.Boolean:
                 return tree as bool? ?? throw Mismatch(tree, type);
             case TypeCode.String:
-                return tree is null && form.WritesNoNull ? "" : tree is null or string ? tree : throw Mismatch(tree, type);
+                return tree is null ? (form.WritesNoNull ? "" : null) : tree as string ?? throw Mismatch(tree, type);
             case TypeCode.Char:
                 return tree is string { Length: 1 } letter ? letter[0] : throw Mismatch(tree, type);
             case TypeCode.DateTime:
@@ -93,7 +93,8 @@ internal sealed class TreeToRecord(JsonForm form)
         }
         catch (Exception exception)
         {
-            throw new JsonException($"{record.GetType().Name} cannot use what was read: {exception.Message}", exception);
+            throw new JsonException(
+                $"{record.GetType().Name} cannot use what was read: {exception.Message}", exception);
         }
     }
 
@@ -160,16 +161,18 @@ internal sealed class TreeToRecord(JsonForm form)
         return map;
     }
 
-    private static IEnumerable<(object? Key, object? Value)> PairsOf(object tree, Type type, Type keyType) => tree switch
-    {
-        OrderedDictionary<string, object?> members => members.Select(member => (KeyOf(member.Key, keyType), member.Value)),
-        List<object?> items => items.Select(item =>
-            item is OrderedDictionary<string, object?> pair && pair.TryGetValue("Key", out var key)
-                && pair.TryGetValue("Value", out var value)
-                ? (key, value)
-                : throw new JsonException("A map's entry needs a \"Key\" and a \"Value\"")),
-        _ => throw Mismatch(tree, type),
-    };
+    private static IEnumerable<(object? Key, object? Value)> PairsOf(object tree, Type type, Type keyType) =>
+        tree switch
+        {
+            OrderedDictionary<string, object?> members =>
+                members.Select(member => (KeyOf(member.Key, keyType), member.Value)),
+            List<object?> items => items.Select(item =>
+                item is OrderedDictionary<string, object?> pair && pair.TryGetValue("Key", out var key)
+                    && pair.TryGetValue("Value", out var value)
+                    ? (key, value)
+                    : throw new JsonException("A map's entry needs a \"Key\" and a \"Value\"")),
+            _ => throw Mismatch(tree, type),
+        };
 
     private static object? KeyOf(string name, Type keyType) =>
         keyType.IsPrimitive && keyType != typeof(char) ? JsonText.Parse(name) : name;
@@ -207,7 +210,7 @@ internal sealed class TreeToRecord(JsonForm form)
         }
         if (form.TellsObjectsApart && members.TryGetValue("$ref", out var reference))
         {
-            return reference is string id && known.TryGetValue(id, out var earlier) && earlier.GetType().IsAssignableTo(type)
+            return reference is string id && known.TryGetValue(id, out var earlier) && type.IsInstanceOfType(earlier)
                 ? earlier
                 : throw new JsonException("A \"$ref\" names no earlier object that fits");
         }

@@ -8,8 +8,8 @@ using Phone;
 namespace Ostrel;
 
 /// <summary>
-/// The whole program logs through this. What is meant for the engine's log is dropped while that log is off; breadcrumbs
-/// and handled exceptions reach crash reporting all the same.
+/// The whole program logs through this. What is meant for the engine's log is dropped while that log is off;
+/// breadcrumbs and handled exceptions reach crash reporting all the same.
 /// </summary>
 public static class Debug
 {
@@ -136,7 +136,8 @@ public static class Debug
         }
     }
 
-    private static string Format(string format, object?[] args) => string.Format(CultureInfo.CurrentCulture, format, args);
+    private static string Format(string format, object?[] args) =>
+        string.Format(CultureInfo.CurrentCulture, format, args);
 
     private static void AddBreadcrumb(object? message)
     {

@@ -5,7 +5,8 @@ namespace Ostrel;
 /// <summary>Holds the one bus of each family of messages.</summary>
 public static class MediatorLocator
 {
-    private static readonly AppValue<Messaging.ServiceLocator<IMediator>> Buses = new(() => new Messaging.ServiceLocator<IMediator>());
+    private static readonly AppValue<Messaging.ServiceLocator<IMediator>> Buses =
+        new(() => new Messaging.ServiceLocator<IMediator>());
 
     public static Messaging.ServiceLocator<IMediator> Locator => Buses.Value;
 

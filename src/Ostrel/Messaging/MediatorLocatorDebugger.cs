@@ -5,7 +5,8 @@ namespace Ostrel;
 /// <summary>Holds a call counter for each bus that is registered after <see cref="SetupMediatorTrackers"/>.</summary>
 public static class MediatorLocatorDebugger
 {
-    private static readonly AppValue<Messaging.ServiceLocator<object>> Trackers = new(() => new Messaging.ServiceLocator<object>());
+    private static readonly AppValue<Messaging.ServiceLocator<object>> Trackers =
+        new(() => new Messaging.ServiceLocator<object>());
 
     public static void SetupMediatorTrackers() => MediatorLocator.Locator.OnServiceRegistered += bus =>
     {

@@ -3,8 +3,8 @@ using Engine;
 namespace Ostrel;
 
 /// <summary>
-/// Starts the library: creates the modules, waits for the back end, then gives each module its start step, one after the
-/// other. A module that fails is logged and reported, and the next one starts. Also holds the gate to play.
+/// Starts the library: creates the modules, waits for the back end, then gives each module its start step, one after
+/// the other. A module that fails is logged and reported, and the next one starts. Also holds the gate to play.
 /// </summary>
 public sealed class OstrelInitializer : SingletonComponent<OstrelInitializer>
 {

@@ -47,8 +47,8 @@ public sealed class ThreadManager : IThreadManager
         }
     });
 
-    /// <summary>Queues the action. Only while the app starts, before anything drains the queue, does the main thread run
-    /// its own actions at once.</summary>
+    /// <summary>Queues the action. Only while the app starts, before anything drains the queue, does the main thread
+    /// run its own actions at once.</summary>
     public void RunOnMainThread(Action? action)
     {
         if (component is null && IsMainThread)

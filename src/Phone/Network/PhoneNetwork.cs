@@ -13,7 +13,8 @@ public sealed class PhoneNetwork(PhoneSettings settings, CallLog calls)
     private sealed class Gate(HttpMessageHandler connection, PhoneSettings settings, CallLog calls)
         : DelegatingHandler(connection)
     {
-        protected override Task<HttpResponseMessage> SendAsync(HttpRequestMessage request, CancellationToken cancellation)
+        protected override Task<HttpResponseMessage> SendAsync(
+            HttpRequestMessage request, CancellationToken cancellation)
         {
             var address = request.RequestUri!;
             calls.Add("Network", request.Method.Method, address.ToString());

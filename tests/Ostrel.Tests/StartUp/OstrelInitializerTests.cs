@@ -15,8 +15,11 @@ public class OstrelInitializerTests
         "Inventory", "AppRating", "Store", "VIP Status", "Sharing", "CrossPromo", "CustomEventLib", "Ads", "AiLogger",
     ];
 
-    private static TestGame Launch(Action<AppDeclination>? configure = null, Platform platform = Platform.Android) => new(
-        () =>
+    private static TestGame Launch(Action<AppDeclination>? configure = null, Platform platform = Platform.Android)
+    {
+        return new TestGame(Build, OstrelStart.Hooks);
+
+        void Build()
         {
             Device.Current.Settings.Platform = platform;
             if (AppDeclinationManager.AppDeclination is { } app)
@@ -24,7 +27,8 @@ public class OstrelInitializerTests
                 configure?.Invoke(app);
             }
             new SceneObject("Ostrel").Add<OstrelInitializer>();
-        }, OstrelStart.Hooks);
+        }
+    }
 
     private static OstrelInitializer Driver => OstrelInitializer.Instance!;
 
