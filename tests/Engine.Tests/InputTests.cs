@@ -157,7 +157,6 @@ public class InputTests
     [Fact]
     public void Every_finger_has_its_own_press()
     {
-        var touches = new List<int>();
         using var game = new TestGame(() =>
         {
             var canvas = NewCanvas();

@@ -52,7 +52,7 @@ public class UiControlTests
         game.Game.Time.Scale = 0;
         input.PointerDown(0, new Vector2(150));
         game.Run(0.2);
-        Assert.Equal(button.Colors.Pressed, icon.Tint);
+        Assert.Equal(Color.White, icon.Tint);
         Assert.Equal(down, button.Object.Get<Image>()!.Sprite);
         input.PointerUp(0, new Vector2(150));
         game.Frame();
@@ -75,6 +75,8 @@ public class UiControlTests
         button.Interactable = false;
         game.Tap(button);
         Assert.Equal([ControlState.Disabled], states);
+        game.Run(0.2);
+        Assert.Equal(button.Colors.Disabled, icon.Tint);
         Assert.Equal(1, clicks);
     }
 

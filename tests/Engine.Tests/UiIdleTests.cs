@@ -28,6 +28,7 @@ public class UiIdleTests
                 var row = UiRect.Create("row", canvas).Stretch(top: i * 90).Object;
                 row.Add<CanvasGroup>();
                 row.Add<HorizontalLayout>().ChildHeights = ChildSize.Preferred;
+                UiRect.Create("title", row).Object.Add<Label>().Text = $"Row {i}";
                 for (var j = 0; j < 10; j++)
                 {
                     var button = UiRect.Create("button", row).Object;

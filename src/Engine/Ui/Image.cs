@@ -69,10 +69,34 @@ public class Image : Graphic
         }
         else if (fillAmount < 1)
         {
-            list.Crop = GetFilled(area, default);
+            list.Crop = GetCrop(GetFilled(area, default));
         }
         list.Add(sprite, area, toDisplay, color, picture: picture);
         list.Crop = null;
+    }
+
+    /// <summary>Cuts at the edge that moves, and keeps what the sprite shows beyond the others.</summary>
+    private Rect GetCrop(Rect filled)
+    {
+        const float beyond = 1000;
+        var min = filled.Position - new Vector2(beyond);
+        var max = filled.Position + filled.Size + new Vector2(beyond);
+        switch (FillFrom)
+        {
+            case FillFrom.Left:
+                max.X = filled.XMax;
+                break;
+            case FillFrom.Right:
+                min.X = filled.XMin;
+                break;
+            case FillFrom.Bottom:
+                max.Y = filled.YMax;
+                break;
+            case FillFrom.Top:
+                min.Y = filled.YMin;
+                break;
+        }
+        return Engine.Rect.FromCorners(min, max);
     }
 
     /// <summary>The part of the area that is filled, never smaller than <paramref name="least"/>.</summary>

@@ -55,7 +55,7 @@ public abstract class Control : Component, IPointerPress, IPointerHover
         }
     }
 
-    /// <summary>Faces for the image on the control's own object; none leaves its sprite alone.</summary>
+    /// <summary>Faces for the image on the control's own object. A state that has its own is not tinted as well.</summary>
     public StateSprites? Sprites
     {
         get => sprites;
@@ -105,19 +105,21 @@ public abstract class Control : Component, IPointerPress, IPointerHover
         {
             return;
         }
+        var ownFace = sprites?.Of(state);
         if (sprites is not null && Object.Get<Image>() is { } face)
         {
-            face.Sprite = sprites.Of(state);
+            face.Sprite = ownFace ?? sprites.Normal;
         }
         fade?.Kill();
         fade = null;
-        var (from, to) = (tint, colors.Of(state));
+        var (from, to) = (tint, colors.Of(ownFace is null ? state : ControlState.Normal));
         if (atOnce || !IsRunning || from == to)
         {
             Show(to);
             return;
         }
-        fade = Game.Tweens.Value(() => 0f, t => Show(Color.Lerp(from, to, t)), 1, colors.FadeSeconds, this).InRealTime();
+        // It has no target, so that nobody who ends the tweens of this object leaves it between two looks.
+        fade = Game.Tweens.Value(() => 0f, t => Show(Color.Lerp(from, to, t)), 1, colors.FadeSeconds).InRealTime();
     }
 
     private void Show(Color color)

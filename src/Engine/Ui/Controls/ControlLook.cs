@@ -31,10 +31,11 @@ public sealed record StateColors
 /// <summary>The faces of a control that has a picture for each state.</summary>
 public sealed record StateSprites(Sprite Normal, Sprite? Pressed = null, Sprite? Disabled = null)
 {
-    public Sprite Of(ControlState state) => state switch
+    /// <summary>The face that belongs to this state alone.</summary>
+    public Sprite? Of(ControlState state) => state switch
     {
-        ControlState.Pressed => Pressed ?? Normal,
-        ControlState.Disabled => Disabled ?? Normal,
-        _ => Normal,
+        ControlState.Pressed => Pressed,
+        ControlState.Disabled => Disabled,
+        _ => null,
     };
 }

@@ -120,6 +120,10 @@ public sealed class Layout
                 Place(top.Object, axis);
             }
         }
+        catch (Exception exception)
+        {
+            Game.Current.Log.Error($"\"{top.Object.Name}\" could not be laid out", exception, top);
+        }
         finally
         {
             isRunning = false;
