@@ -79,20 +79,3 @@ public abstract class AppDeclination
 
     public abstract IReadOnlyList<GuidPropertyTexture> Icons { get; }
 }
-
-/// <summary>How the publisher hears of the game: not at all, as any game, or in the game's own words.</summary>
-public enum BrindleMode
-{
-    None = 0,
-    General = 1,
-    Special = 2,
-}
-
-public enum BrindleEnvironment
-{
-    Production = 0,
-    Staging = 1,
-}
-
-/// <summary>The games that other games may embed; none so far.</summary>
-public sealed class GameProviders;

@@ -28,8 +28,6 @@ public static class Native
     public static float ScreenWidthInDp => Utils.Value.ScreenWidthInDp;
     public static float ScreenHeightInDp => Utils.Value.ScreenHeightInDp;
 
-    private static float ScreenWidthInPixels => Game.Current.Display.Width;
-
     /// <summary>Whether the device has any network; what lies behind it is not asked.</summary>
     public static bool IsNetworkAvailable => Device.Current.Settings.IsOnline;
 
@@ -37,6 +35,8 @@ public static class Native
         Supplier.Value?.AdDefaultHeightInDp ?? Utils.Value.FooterAdDefaultHeightInDp;
 
     public static float AdDefaultHeightInPx => ConvertDpToPixels(AdDefaultHeightInDp);
+
+    private static float ScreenWidthInPixels => Game.Current.Display.Width;
 
     public static float ConvertDpToPixels(float valueInDp) => DpToPxScalingFactor.Value * valueInDp;
 

@@ -2,9 +2,6 @@ using Engine;
 
 namespace Ostrel;
 
-/// <summary>Notches in pixels, as measured on an upright device.</summary>
-public sealed record RawNotchData(float Top, float Right, float Bottom, float Left);
-
 /// <summary>Takes the notches from the file "notches.json", so that the editor can play any device.</summary>
 public sealed class RawDataProvider : INotchProvider
 {

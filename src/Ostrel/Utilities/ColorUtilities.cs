@@ -54,9 +54,3 @@ public static class ColorUtilities
 
     private static int ToByte(float part) => (int)MathF.Round(part * 255);
 }
-
-public static class MathUtilities
-{
-    /// <summary>The number's bits as eight hexadecimal digits.</summary>
-    public static string DecimalToHex32(int value) => value.ToString("X8");
-}

@@ -20,9 +20,3 @@ public static class AndroidAppRating
 
     public static void CloseRatingDialog() => NativeJavaObject.Value.CallStatic("closeRatingDialog");
 }
-
-/// <summary>The review prompt of iOS, which this build cannot reach.</summary>
-public static class NativeRating
-{
-    public static void ShowRatingPopup() { }
-}

@@ -1,0 +1,7 @@
+namespace Ostrel;
+
+public enum BrindleEnvironment
+{
+    Production = 0,
+    Staging = 1,
+}

@@ -1,0 +1,12 @@
+namespace Ostrel;
+
+public sealed class StringStringDictionary : SerializableDictionary<string, string>
+{
+    public StringStringDictionary()
+    {
+    }
+
+    public StringStringDictionary(IDictionary<string, string> dictionary) : base(dictionary)
+    {
+    }
+}
