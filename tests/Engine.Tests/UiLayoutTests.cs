@@ -22,7 +22,8 @@ public class UiLayoutTests
         .Select(child =>
         {
             var (place, inner, outer) = (child.LocalPosition, child.Rect!.Rect, parent.Rect!.Rect);
-            return $"{place.X + inner.XMin - outer.XMin},{outer.YMax - place.Y - inner.YMax},{inner.Width}x{inner.Height}";
+            var (left, top) = (place.X + inner.XMin - outer.XMin, outer.YMax - place.Y - inner.YMax);
+            return $"{left},{top},{inner.Width}x{inner.Height}";
         }));
 
     [Fact]

@@ -84,7 +84,8 @@ public sealed class DrawList(Display display)
     public void Add(Picture? picture, Rect place, in Matrix3x2 toDisplay, Color color) =>
         Add(picture, Vector2.Zero, Vector2.One, place, toDisplay, color, color);
 
-    /// <summary>Draws a part of a picture (0 to 1 of its size, from the top left corner down) into a rectangle.</summary>
+    /// <summary>Draws a part of a picture (0 to 1 of its size, from the top left corner down) into a
+    /// rectangle.</summary>
     public void Add(
         Picture? picture, Vector2 partMin, Vector2 partMax, Rect place, in Matrix3x2 toDisplay, Color bottom, Color top)
     {
@@ -185,7 +186,8 @@ public sealed class DrawList(Display display)
     }
 
     private void AddQuad(
-        Picture? picture, Vector2 partMin, Vector2 partMax, Rect place, in Matrix3x2 toDisplay, Color bottom, Color top) =>
+        Picture? picture, Vector2 partMin, Vector2 partMax, Rect place, in Matrix3x2 toDisplay, Color bottom,
+        Color top) =>
         quads.Add(new Quad
         {
             Picture = picture,

@@ -3,7 +3,8 @@ using System.Runtime.InteropServices;
 
 namespace Engine;
 
-/// <summary>Finds what lies under a point of the display, in the order in which things are drawn, and who listens there.</summary>
+/// <summary>Finds what lies under a point of the display, in the order in which things are drawn, and who listens
+/// there.</summary>
 internal sealed class Hits(Game game)
 {
     /// <summary>Everything that is drawn can be hit, also what stands nearer to the viewer than the camera.</summary>

@@ -2,7 +2,8 @@ using System.Numerics;
 
 namespace Engine;
 
-/// <summary>What a finger or the mouse does. The same object tells its whole way, so it is only right during a call.</summary>
+/// <summary>What a finger or the mouse does. The same object tells its whole way, so it is only right during a
+/// call.</summary>
 public sealed class PointerEvent
 {
     /// <summary>0 for the first finger and for the mouse.</summary>

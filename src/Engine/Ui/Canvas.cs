@@ -4,9 +4,9 @@ using System.Runtime.InteropServices;
 namespace Engine;
 
 /// <summary>
-/// Draws the graphics below its object. The topmost canvas fills the display: straight on it, measured in its pixels, or
-/// in the units of a camera, among the things that the camera shows. Changing from one to the other moves nothing on the
-/// display. A canvas that is switched off is neither drawn nor hit, while its objects stay active.
+/// Draws the graphics below its object. The topmost canvas fills the display: straight on it, measured in its pixels,
+/// or in the units of a camera, among the things that the camera shows. Changing from one to the other moves nothing on
+/// the display. A canvas that is switched off is neither drawn nor hit, while its objects stay active.
 /// </summary>
 public sealed class Canvas : Drawable
 {
@@ -50,7 +50,8 @@ public sealed class Canvas : Drawable
         }
     }
 
-    /// <summary>For a canvas below another: takes a place of its own in the drawing order instead of its object's.</summary>
+    /// <summary>For a canvas below another: takes a place of its own in the drawing order instead of its
+    /// object's.</summary>
     public bool OverridesSorting { get; set; }
 
     /// <summary>Whether pointers reach what is on it; else they go through to what is behind.</summary>
@@ -113,7 +114,8 @@ public sealed class Canvas : Drawable
         }
         for (var at = Object.Parent; at is not null; at = at.Parent)
         {
-            if (at.Get<CanvasGroup>() is { Enabled: true, BlocksHits: false } || at.Get<Canvas>() is { TakesInput: false })
+            if (at.Get<CanvasGroup>() is { Enabled: true, BlocksHits: false }
+                || at.Get<Canvas>() is { TakesInput: false })
             {
                 return null;
             }

@@ -14,8 +14,8 @@ public enum FillFrom
     Clockwise,
 }
 
-/// <summary>Shows a sprite in its rectangle, or a plain colour without one. A sprite with corners that keep their size is
-/// stretched between them.</summary>
+/// <summary>Shows a sprite in its rectangle, or a plain colour without one. A sprite with corners that keep their size
+/// is stretched between them.</summary>
 public class Image : Graphic
 {
     private float fillAmount = 1;
@@ -29,8 +29,8 @@ public class Image : Graphic
     /// <summary>Shows the sprite without its colours.</summary>
     public bool IsGrey { get; set; }
 
-    /// <summary>How much of the image shows, 0 to 1. A sprite that keeps its corners becomes shorter, with whole corners
-    /// as soon as anything shows; any other one is cut off.</summary>
+    /// <summary>How much of the image shows, 0 to 1. A sprite that keeps its corners becomes shorter, with whole
+    /// corners as soon as anything shows; any other one is cut off.</summary>
     public float FillAmount { get => fillAmount; set => fillAmount = Math.Clamp(value, 0, 1); }
 
     public FillFrom FillFrom { get; set; }

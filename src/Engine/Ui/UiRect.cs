@@ -29,7 +29,8 @@ public sealed class UiRect : Component
     /// <summary>The pivot's place, measured from the same point of the anchors.</summary>
     public Vector2 AnchoredPosition { get => anchoredPosition; set => Set(ref anchoredPosition, value); }
 
-    /// <summary>How much larger this is than what its anchors span; with anchors in one point, the size itself.</summary>
+    /// <summary>How much larger this is than what its anchors span; with anchors in one point, the size
+    /// itself.</summary>
     public Vector2 SizeDelta { get => sizeDelta; set => Set(ref sizeDelta, value); }
 
     public Vector2 Size => rect.Size;
@@ -71,7 +72,8 @@ public sealed class UiRect : Component
         return this;
     }
 
-    /// <summary>Hangs the rectangle on one point of the parent: size, then the pivot's distance from that point.</summary>
+    /// <summary>Hangs the rectangle on one point of the parent: size, then the pivot's distance from that
+    /// point.</summary>
     public UiRect Place(Vector2 anchor, Vector2 size, Vector2 position)
     {
         anchorMin = anchorMax = anchor;
@@ -105,7 +107,8 @@ public sealed class UiRect : Component
         MarkForLayout();
     }
 
-    /// <summary>Sets the size along one axis (0 is the width) and the distance from the parent's left or top edge.</summary>
+    /// <summary>Sets the size along one axis (0 is the width) and the distance from the parent's left or top
+    /// edge.</summary>
     internal void PlaceAlong(int axis, float start, float newSize)
     {
         anchorMin[axis] = anchorMax[axis] = axis;

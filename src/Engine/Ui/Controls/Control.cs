@@ -34,7 +34,8 @@ public abstract class Control : Component, IPointerPress, IPointerHover
 
     public ControlState State { get; private set; }
 
-    /// <summary>Everything that takes the state's colour; not set, it is the graphic on the control's own object.</summary>
+    /// <summary>Everything that takes the state's colour; not set, it is the graphic on the control's own
+    /// object.</summary>
     public IReadOnlyList<Graphic>? Graphics
     {
         get => graphics;
@@ -55,7 +56,8 @@ public abstract class Control : Component, IPointerPress, IPointerHover
         }
     }
 
-    /// <summary>Faces for the image on the control's own object. A state that has its own is not tinted as well.</summary>
+    /// <summary>Faces for the image on the control's own object. A state that has its own is not tinted as
+    /// well.</summary>
     public StateSprites? Sprites
     {
         get => sprites;

@@ -1,6 +1,7 @@
 namespace Engine;
 
-/// <summary>Lets other code hear what pointers do to an object. Setting an action replaces what was added before.</summary>
+/// <summary>Lets other code hear what pointers do to an object. Setting an action replaces what was added
+/// before.</summary>
 public sealed class PointerTrigger : Component, IPointerPress, IPointerClick
 {
     public Action? Pressed { get; set; }

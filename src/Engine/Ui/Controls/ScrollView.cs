@@ -42,7 +42,8 @@ public class ScrollView : Component, IPointerDrag, IPointerWheel
     public bool IsHorizontal { get; set; }
     public bool IsVertical { get; set; } = true;
 
-    /// <summary>Whether the content can be pulled a little beyond its ends and springs back; else it stops there.</summary>
+    /// <summary>Whether the content can be pulled a little beyond its ends and springs back; else it stops
+    /// there.</summary>
     public bool IsElastic { get; set; } = true;
 
     /// <summary>Whether it glides on after a drag.</summary>
@@ -119,8 +120,9 @@ public class ScrollView : Component, IPointerDrag, IPointerWheel
             var wanted = View.FromDisplay(e.Point) + grip;
             var inside = GetInside(wanted);
             var beyond = IsElastic ? wanted - inside : Vector2.Zero;
-            var yielding = Vector2.Abs(beyond) * Softness / View.Size;
-            MoveTo(inside + Vector2.CopySign(View.Size * (Vector2.One - Vector2.One / (Vector2.One + yielding)), beyond));
+            // The further it is pulled, the less it follows; it never leaves the view.
+            var pull = Vector2.Abs(beyond) * Softness / View.Size;
+            MoveTo(inside + Vector2.CopySign(View.Size * pull / (Vector2.One + pull), beyond));
         }
     }
 

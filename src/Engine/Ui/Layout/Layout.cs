@@ -3,8 +3,8 @@ using System.Runtime.InteropServices;
 namespace Engine;
 
 /// <summary>
-/// Brings canvases, layout groups and fitters up to date: once a frame, before routines that wait for the end of the frame
-/// go on, and before creation hooks run. What has not changed costs nothing.
+/// Brings canvases, layout groups and fitters up to date: once a frame, before routines that wait for the end of the
+/// frame go on, and before creation hooks run. What has not changed costs nothing.
 /// </summary>
 public sealed class Layout
 {
@@ -43,7 +43,8 @@ public sealed class Layout
         }
     }
 
-    /// <summary>Lays out the groups around and below a rectangle at once, whether anything has changed or not.</summary>
+    /// <summary>Lays out the groups around and below a rectangle at once, whether anything has changed or
+    /// not.</summary>
     public void Run(UiRect rect)
     {
         FitCanvases();

@@ -1,6 +1,7 @@
 namespace Engine;
 
-/// <summary>Tells the layout group above what size this rectangle should get. What is not set is up to its content.</summary>
+/// <summary>Tells the layout group above what size this rectangle should get. What is not set is up to its
+/// content.</summary>
 public sealed class LayoutItem : Component
 {
     private float? minWidth;

@@ -7,7 +7,8 @@ namespace Engine;
 internal readonly record struct SizeWish(float Least, float Preferred, float Flexible)
 {
     /// <summary>What a rectangle asks for along one axis (0 is its width).</summary>
-    /// <param name="keepsSize">Whether a rectangle without any wish asks for the size that it has, and not for none.</param>
+    /// <param name="keepsSize">Whether a rectangle without any wish asks for the size that it has, and not for
+    /// none.</param>
     public static SizeWish Of(UiRect rect, int axis, bool keepsSize = true)
     {
         SizeWish? wish = null;
@@ -36,6 +37,8 @@ internal readonly record struct SizeWish(float Least, float Preferred, float Fle
         }
         var content = wish ?? default;
         return new SizeWish(
-            least ?? content.Least, MathF.Max(least ?? 0, preferred ?? content.Preferred), flexible ?? content.Flexible);
+            least ?? content.Least,
+            MathF.Max(least ?? 0, preferred ?? content.Preferred),
+            flexible ?? content.Flexible);
     }
 }
