@@ -6,7 +6,7 @@ using Layer = Mahjong.Layer;
 namespace MahjongTests;
 
 /// <summary>
-/// The game's records and managers over two small journeys. Levels open, but no tiles are dealt: a test puts them on
+/// The game over two small journeys. Its levels open half a second after the start; until then a test puts tiles on
 /// the board itself.
 /// </summary>
 internal sealed class ProgressGame : IDisposable
@@ -42,16 +42,13 @@ internal sealed class ProgressGame : IDisposable
     public ProgressGame Start(Action? prepare = null)
     {
         Host?.Dispose();
-        Host = new TestGame(hooks: OstrelStart.Hooks, dataFolder: folders[^1]);
-        Host.Calendar.Now = Now;
-        var managers = new SceneObject("Managers");
-        managers.Add<MahjongEventsManager>();
-        managers.Add<TimeManager>();
-        managers.Add<JourneyTimeManager>();
-        managers.Add<GameManager>();
-        managers.Add<DataManager>(data => (data.mainJourney, data.monthlyJourney) = (Main, Monthly));
-        prepare?.Invoke();
-        Data.LoadGameData(BarSlots);
+        Host = new TestGame(
+            () =>
+            {
+                prepare?.Invoke();
+                new GameScene { MainJourney = Main, MonthlyJourney = Monthly }.Build();
+            },
+            OstrelStart.Hooks, folders[^1], setup => setup with { Calendar = new TestCalendar { Now = Now } });
         return this;
     }
 

@@ -73,6 +73,20 @@ public sealed class LevelRuntimeData : BaseLevelRuntimeData
         }
     }
 
+    /// <summary>Forgets the board and what was scored on it, for a new deal of the same level.</summary>
+    public void StartOver()
+    {
+        LayerData.Clear();
+        undoList.Clear();
+        foreach (var slot in bottomTilesData)
+        {
+            slot.Clear();
+        }
+        userCurrentScore = 0;
+        stars = 0;
+        currentSecondsSpentOnThisPuzzle = 0;
+    }
+
     public void UpdateTime(TimeManager clock) => currentSecondsSpentOnThisPuzzle = clock.secondsPassed;
 
     public void UpdateHintsCount() => hintUseCount++;

@@ -17,7 +17,16 @@ public static class RecordStore
     public static bool HasFoundDamage => _hasFoundDamage.Value;
 
     /// <summary>The record of this name; none when it is missing or damaged.</summary>
-    public static T? Read<T>(string key, JsonForm form) where T : class
+    public static T? Read<T>(string key, JsonForm form) where T : class => TryRead(key, form.Read<T>);
+
+    /// <summary>Takes over what is stored of a record and leaves the rest of it as it is.</summary>
+    public static void Fill(string key, object record) => TryRead(key, text =>
+    {
+        JsonForm.Member.Fill(record, text);
+        return record;
+    });
+
+    private static T? TryRead<T>(string key, Func<string, T?> read) where T : class
     {
         var text = Game.Current.Preferences.GetText(key);
         if (text.Length == 0)
@@ -26,7 +35,7 @@ public static class RecordStore
         }
         try
         {
-            return form.Read<T>(text);
+            return read(text);
         }
         catch (JsonException exception)
         {

@@ -1,32 +1,167 @@
+using System.Numerics;
 using Engine;
 using Ostrel;
 
 namespace Mahjong;
 
-/// <summary>Leads a level from its opening to its end.</summary>
-public sealed class GameManager : Component
+/// <summary>The level controller. This file holds the rule of a tap and how a level ends; opening levels and the player's
+/// other actions have files of their own.</summary>
+public sealed partial class GameManager : Component, IDataPersistable
 {
+    private const string SettingsDataCacheKey = "settings-data";
+
+    /// <summary>Slots past the last playable one until taps have to wait for a removal.</summary>
+    private const int OverflowSlots = 2;
+
     private static readonly AppValue<GameManager?> _instance = new();
 
-    /// <summary>Developers' switch: nothing is saved.</summary>
+    public SettingsConfiguration settingsConfiguration = null!;
+    public Camera gameViewCamera = null!;
+    public BottomHud bottomHud = null!;
+    public TopHud topHud = null!;
+    public LevelManager levelManager = null!;
+    public DataManager dataManager = null!;
+    public BottomBarManager bottomBarManager = null!;
+    public UndoManager undoManager = null!;
+    public TimeManager timeManager = null!;
+    public AudioManager audioManager = null!;
+    public HapticsManager hapticsManager = null!;
+    public SettingsBooleanEntry sound = null!;
+    public SettingsBooleanEntry vibration = null!;
+
+    /// <summary>Unique id of the tile that the question-tile tutorial points at, or -1.</summary>
+    public int questionTutorialTile = -1;
+
+    /// <summary>Developers' switch: progress is not saved, and boosters are rolled as from level 30 on.</summary>
     public bool isDebug;
+
+    public bool willShowBooster;
+
+    /// <summary>One entry for each match whose tiles are not gone yet.</summary>
+    private readonly Stack<bool> _willRemoveTiles = new();
+
+    private SettingsConfiguration _settings = null!;
+    private BoosterProperties? _boosterProperties;
+    private MahjongCloudDataController? _cloudDataController;
 
     public static GameManager? Get => SceneSingleton.Find(_instance);
 
-    /// <summary>Opens the level last played in the current mode, or the last unlocked one.</summary>
-    public void OpenLevel(bool skipBoosterChecks)
+    public MahjongAdsStreakProperties MahjongAdsStreakProperties { get; set; } = new();
+
+    /// <summary>Whether matched tiles are still on their way out.</summary>
+    public bool IsRemovalPending => _willRemoveTiles.Count > 0;
+
+    private LevelRuntimeData Opened => dataManager.CurrentOpenedLevel;
+
+    /// <summary>
+    /// Decides in one go everything that a selected tile brings: its slot, a match and its points, the undo step, the end
+    /// of the level. Only the flight and what follows the landing come later.
+    /// </summary>
+    public void TileSelected(TileView tile, TileViewSelector.TileSelectionInfo info, bool recordForTest)
     {
-        var data = DataManager.Get!.CurrentGameplayData;
-        var last = data.lastOpenedLevelProgress.LevelInformation;
-        OpenLevel(last.NamesLevel ? last : data.GetLastUnlockedLevel().LevelInformation);
+        var slots = bottomBarManager.bottomBarTiles;
+        if (!info.isHint && IsRemovalPending
+            && slots[bottomBarManager.LastSlotIndex + OverflowSlots].tileViewHolding.IsAlive())
+        {
+            Debug.Log("Waiting For Animation");
+            return;
+        }
+        FirebaseCustomKeys.SetLastTileSelectedValue(tile, info);
+        tile.ChangeLayer(SceneObjectLayer.BottomBar);
+        var closestToTriple = tile.tileType == TileType.Joker && !info.isHint
+            ? PowerUps.GetTileIdForHint(slots, joker: false)
+            : (0, 0);
+        var (slot, shiftFrom) = GetBottomTilePosition(tile, closestToTriple);
+        var tileData = levelManager.GetTileDataFromTileView(tile)
+            ?? throw new InvalidOperationException($"The tile {tile.uniqueId} has no record");
+        BaseLevelManager.SetTileInBottomBar(tileData);
+        if (shiftFrom >= 0)
+        {
+            ShiftBottomBarToRight(shiftFrom, info.isHint);
+        }
+        var (matched, jokerCount) = CheckBottomBarUponInsertion(tile, slot);
+        var isMatch = matched.Count == 3;
+        var reservedJokers = new OrderedDictionary<int, int>();
+        var reservedViews = new List<TileView>();
+        if (isMatch)
+        {
+            ScoreManager.Get!.OnPlayerScoreForData();
+            PushToStack();
+            if (jokerCount is 1 or 2)
+            {
+                levelManager.GetReservedJokerTiles(jokerCount, reservedJokers, reservedViews);
+            }
+            levelManager.SetTilesToBeRemoved(matched);
+        }
+        undoManager.AddCommand(new Move(tileData.uniqueId, tile.layerParent, reservedJokers, isMatch ? matched : []));
+        bottomBarManager.SetBottomsTile_TileView(slot, tile, Opened.bottomTilesData);
+        tile.SetCanMove(false);
+        tile.SetTarget(slot.Object.Position, slot);
+        tile.SetEligibleToRemove(isMatch);
+        tile.Unsubscribe();
+        levelManager.ClearTileViewFromLayer(tile);
+        // A winning tap resets the opened level at once; the landing still needs the records as they are now.
+        var snapshot = Opened.LayerData.CloneDictionaryCloningValues();
+
+        Action? afterLanding = null;
+        if (GameWon())
+        {
+            afterLanding = Win();
+        }
+        else if (GameLost(slots, info.isHint))
+        {
+            afterLanding = Lose();
+        }
+        if (!info.isHint && !info.isRevive)
+        {
+            audioManager.TileSelected();
+            hapticsManager.Vibrate(hapticsManager.TileSelectedHaptics);
+        }
+        levelManager.MoveTileToBottom(
+            tile, (isMatch, matched, jokerCount), info, (afterLanding is not null, afterLanding), reservedViews, snapshot);
     }
 
-    public void OpenLevel(LevelInformation level, bool comingFromPrevious = false)
+    public (BottomBarTileView Slot, int ShiftFrom) GetBottomTilePosition(TileView tile, (int Id, int Missing) closest) =>
+        bottomBarManager.GetBottomTilePosition(tile, closest);
+
+    public void ShiftBottomBarToRight(int index, bool isHint) =>
+        bottomBarManager.ShiftListRightAtIndex(index, isHint, Opened.bottomTilesData);
+
+    public (List<TileView> Tiles, int JokerCount) CheckBottomBarUponInsertion(TileView tile, BottomBarTileView slot) =>
+        bottomBarManager.CheckBottomBarUponInsertion(tile, slot);
+
+    public void ShiftListLeftWhenUndo(BottomBarTileView slot) => bottomBarManager.ShiftListLeftWhenUndo(slot);
+
+    public void PushToStack() => _willRemoveTiles.Push(true);
+
+    public void PopFromStack()
     {
-        var events = MahjongEventsManager.Get!;
-        events.OnLevelOpening();
-        events.OnLevelOpened(DataManager.Get!.SetOpenedLevel(level, isRestart: false), this);
+        if (!_willRemoveTiles.TryPop(out _))
+        {
+            Debug.Log("Exception from Stack: no removal is pending");
+        }
     }
+
+    /// <summary>Whether no layer has a tile left; what lies in the bar does not matter.</summary>
+    public bool GameWon()
+    {
+        if (levelManager.GetLayerViews().Values.Any(layer => !layer.isCleared))
+        {
+            return false;
+        }
+        FirebaseCustomKeys.ResetLastTileSelectedValue();
+        return true;
+    }
+
+    /// <summary>A full bar ends the level, but not while a match is still to free it, nor by a hint.</summary>
+    public bool GameLost(BottomBarTileView[] slots, bool isHint) =>
+        !isHint && !IsRemovalPending && slots[bottomBarManager.LastSlotIndex].tileViewHolding.IsAlive();
+
+    public void PlayerScored(float points) => dataManager.PlayerScored(points);
+
+    public void RemoveFromUndoSystem(int tileUniqueId) => undoManager.RemoveFromUndo(tileUniqueId);
+
+    public void SaveGameDataBothToLocalAndCloud() => dataManager.Save(forceSaveAll: false, saveToCloud: true);
 
     /// <summary>Runs the action as soon as analytics are ready.</summary>
     public void SendAnalyticEvent(Action action)
@@ -35,19 +170,73 @@ public sealed class GameManager : Component
         {
             action();
         }
+        else
+        {
+            StartRoutine(SendWhenReady(action));
+        }
     }
 
-    public bool GetJourneyModeAvailable()
+    public LevelProgressData GetNextLevel() => dataManager.GetNextLevel();
+
+    public LevelProgressData GetCurrentLevel() => dataManager.GetCurrentLevelData();
+
+    private static IEnumerator<Wait?> SendWhenReady(Action action)
     {
-        var data = DataManager.Get!;
-        var month = data.GetMonthlyJourneyData();
-        return SettingsConfiguration.Get.journeyModeAvailable
-            || (!data.firstLaunch && !month.firstTime && !month.isFullyCompleted);
+        yield return Wait.Until(() => Analytics.IsReady);
+        action();
     }
 
-    public bool IsJourneyUnlocked() =>
-        DataManager.Get!.GetPlayerData().IsJourneyUnlocked() && GetJourneyModeAvailable();
+    /// <summary>Saves the win at once and returns what follows when the last tiles are gone.</summary>
+    private Action Win()
+    {
+        Debug.Log("Game WON");
+        var level = dataManager.GetCurrentLevelData();
+        timeManager.StopTimer();
+        dataManager.SetLevelRuntimeTime();
+        dataManager.UnlockNextLevel();
+        _settings.streakEnable = IsStreakReached();
+        if (!dataManager.GetIsInJourney())
+        {
+            SetStreakDataClassic(level);
+        }
+        GameAnalytics.SendWin(level);
+        dataManager.OnCompleteLevel(level);
+        dataManager.SaveRuntimeData();
+        var result = level.Clone();
+        dataManager.ResetLastUnlockedLevelData();
+        dataManager.ResetOpenedLevel();
+        SaveGameDataBothToLocalAndCloud();
+        return () =>
+        {
+            MahjongEventsManager.Get!.OnGameEnded(true, result, this);
+            BaseEventsManager.Get!.OnEnableInput(this);
+        };
+    }
 
-    /// <summary>Decides by chance whether power-ups are offered before the next level.</summary>
-    public bool CheckIfWillShowBooster() => false;
+    /// <summary>Saves the loss at once. Input stays off: the panel that offers a revive takes over.</summary>
+    private Action Lose()
+    {
+        Debug.Log("Game Lost");
+        var level = dataManager.GetCurrentLevelData();
+        timeManager.StopTimer();
+        GameAnalytics.SendLoss(level);
+        var result = level.Clone();
+        dataManager.CurrentGameplayData.isOnReviveGameOverPanel = true;
+        dataManager.ResetLastUnlockedLevelData();
+        SaveGameDataBothToLocalAndCloud();
+        return () => MahjongEventsManager.Get!.OnGameEnded(false, result, this);
+    }
+
+    private void SetStreakDataClassic(LevelProgressData level)
+    {
+        var endless = dataManager.endlessMode;
+        if (_settings.streakEnable && (!level.isComplete || (endless.enabled && endless.isPlayingEndless)))
+        {
+            dataManager.GetStreakData().IncreaseStreak();
+        }
+    }
+
+    private bool IsStreakReached() =>
+        dataManager.GetMainData().GetLastUnlockedLevel().globalLevelIndex
+            >= MahjongAdsStreakProperties.CompleteLevelToEnableStreak;
 }

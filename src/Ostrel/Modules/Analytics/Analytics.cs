@@ -20,6 +20,56 @@ public static class Analytics
     public static void SendLevelStartEvent(string journeyId, int levelIndex, string theme, string gameMode) =>
         Send("hv_level_start", ("journey_id", journeyId), ("level_index", levelIndex), ("theme", theme));
 
+    /// <summary>A level is dealt.</summary>
+    public static void SendLevelBeginEvent(
+        string journeyId, int levelIndex, string theme, int uniqueTilesCount, int difficulty, bool isPlayingEndless) =>
+        Send(isPlayingEndless ? "hv_level_begin_endless" : "hv_level_begin", ("journey_id", journeyId),
+            ("level_index", levelIndex), ("theme", theme), ("unique_tiles", uniqueTilesCount), ("difficulty", difficulty));
+
+    public static void SendLevelStartEndlessEvent(string journeyId, int levelIndex, int realLevelIndex, string theme) =>
+        Send("hv_level_start_endless", ("journey_id", journeyId), ("level_index", levelIndex),
+            ("real_level_index", realLevelIndex));
+
+    /// <summary>The first win of a level.</summary>
+    public static void SendLevelCompleteEvent(
+        string journeyId, int levelIndex, string theme, int starCount, int score, int secondsToComplete,
+        int shuffleUseCount, int hintUseCount, int undoUseCount, int reviveUseCount, int extraSpaceUseCount,
+        string gameMode, int uniqueTiles, int difficulty) =>
+        Send("hv_level_complete", ("journey_id", journeyId), ("level_index", levelIndex), ("theme", theme),
+            ("star_count", starCount), ("score", score), ("seconds_to_complete", secondsToComplete),
+            ("shuffle_use_count", shuffleUseCount), ("hint_use_count", hintUseCount), ("undo_use_count", undoUseCount),
+            ("revive_use_count", reviveUseCount), ("extra_space_use_count", extraSpaceUseCount),
+            ("unique_tiles", uniqueTiles), ("difficulty", difficulty));
+
+    /// <summary>Any win in endless mode.</summary>
+    public static void SendLevelCompleteEndlessEvent(
+        string journeyId, int levelIndex, int realLevelIndex, int starCount, int score, int secondsToComplete,
+        int shuffleUseCount, int hintUseCount, int undoUseCount, int reviveUseCount, int extraSpaceUseCount,
+        string theme, int uniqueTiles, int difficulty) =>
+        Send("hv_level_complete_endless", ("journey_id", journeyId), ("level_index", levelIndex),
+            ("real_level_index", realLevelIndex), ("star_count", starCount), ("score", score),
+            ("seconds_to_complete", secondsToComplete), ("shuffle_use_count", shuffleUseCount),
+            ("hint_use_count", hintUseCount), ("undo_use_count", undoUseCount), ("revive_use_count", reviveUseCount),
+            ("extra_space_use_count", extraSpaceUseCount), ("unique_tiles", uniqueTiles), ("difficulty", difficulty));
+
+    public static void SendUsePowerUpEvent(string journeyId, int levelIndex, string powerUp) =>
+        Send("hv_use_power_up", ("journey_id", journeyId), ("level_index", levelIndex), ("powerup", powerUp));
+
+    public static void GSendLevelStartEvent(string levelName) => Send("level_start", ("level_name", levelName));
+
+    public static void GSendLevelEndEvent(string levelName, bool success) =>
+        Send("level_end", ("level_name", levelName), ("success", success ? 1 : 0));
+
+    public static void GSendLevelUpEvent(int levelName, string journey) =>
+        Send("level_up", ("level", levelName), ("character", journey));
+
+    public static void GSendTutorialBeginEvent() => Send("tutorial_begin");
+
+    public static void GSendTutorialCompleteEvent() => Send("tutorial_complete");
+
+    public static void ShowScreen(AppScreen screen) =>
+        Send("hv_screen_show", ("screen", screen.ToString().ToLowerInvariant()));
+
     public static void SendJourneyEndEvent(string journeyId) => Send("hv_journey_end", ("journey_id", journeyId));
 
     /// <param name="journeyId">The journey's id.</param>

@@ -1,0 +1,212 @@
+using Engine;
+using Ostrel;
+
+namespace Mahjong;
+
+/// <summary>What the player can do besides tapping tiles, the switches of the settings, and what screens read.</summary>
+public sealed partial class GameManager
+{
+    /// <summary>A hint or shuffle that waits for a match to leave the bar.</summary>
+    private Routine? waitingPowerUp;
+
+    public void Hint() => RunWhenNothingVanishes(() =>
+    {
+        dataManager.GetPlayerData().OnUseHint();
+        Opened.UpdateHintsCount();
+        MahjongEventsManager.Get!.OnHintChanged(dataManager.GetPlayerData().GetHintCount(), this);
+        levelManager.HintPowerUp(bottomBarManager.bottomBarTiles);
+    });
+
+    public void Shuffle() => RunWhenNothingVanishes(() =>
+    {
+        dataManager.GetPlayerData().OnUseShuffle();
+        Opened.UpdateShuffleCount();
+        MahjongEventsManager.Get!.OnShuffleChanged(dataManager.GetPlayerData().GetShuffleCount(), this);
+        levelManager.ShufflePowerUp();
+    });
+
+    public void Undo()
+    {
+        if (undoManager.Latest is not { } step)
+        {
+            MahjongEventsManager.Get!.ShowGenericMessagePopup(GenericModals.NoUndosLeftModal, this);
+            Debug.Log("No undos available");
+            return;
+        }
+        dataManager.GetPlayerData().OnUseUndo();
+        Opened.UpdateUndoCount();
+        if (step.ListOfTilesToRemove.Count > 0)
+        {
+            // The match has not landed yet: it counts no more.
+            PopFromStack();
+            Opened.userCurrentScore -= (int)ScoreManager.Get!.TakeBackLatestPoints();
+        }
+        undoManager.UndoCommand(
+            () =>
+            {
+                MahjongEventsManager.Get!.OnUndoChanged(dataManager.GetPlayerData().GetUndoCount(), this);
+                BaseEventsManager.Get!.OnDisableInput(this);
+            },
+            () =>
+            {
+                levelManager.UpdateStateOfTiles();
+                BaseEventsManager.Get!.OnEnableInput(this);
+            });
+    }
+
+    public void Revive()
+    {
+        Debug.Log("GameManager Revive");
+        Opened.UpdateReviveCount();
+        levelManager.OnRevive(bottomBarManager.bottomBarTiles);
+        var data = dataManager.CurrentGameplayData;
+        if (data.lastOpenedLevelProgress.LevelInformation == data.GetLastUnlockedLevel().LevelInformation)
+        {
+            data.lastUnlockedLevelProgress = data.lastOpenedLevelProgress;
+        }
+    }
+
+    public void StartTimer() => timeManager.StartTimer();
+
+    public void OnContinueTimer() => timeManager.ContinueTimer();
+
+    public void StopTimer() => timeManager.StopTimer();
+
+    public void StopAndResetTimer()
+    {
+        timeManager.StopTimer();
+        timeManager.ResetTimer();
+    }
+
+    public void SetSounds(bool isOn)
+    {
+        audioManager.ToggleAudio(isOn);
+        _cloudDataController?.CommitSettingsUpdate(sound: isOn, vibration: null);
+    }
+
+    public void SetVibration(bool isOn)
+    {
+        hapticsManager.ToggleVibration(isOn);
+        _cloudDataController?.CommitSettingsUpdate(sound: null, vibration: isOn);
+    }
+
+    public void Save()
+    {
+        RecordStore.Save(SettingsDataCacheKey, _settings);
+    }
+
+    public void Load()
+    {
+        LoadCloudData();
+        RecordStore.Fill(SettingsDataCacheKey, _settings);
+    }
+
+    public void LoadCloudData()
+    {
+        _cloudDataController = new MahjongCloudDataController();
+        MahjongEventsManager.Get!.OnUpdateDataRequiredFromCloud += UpdateRequired;
+        dataManager.InitializeCloudData(_cloudDataController);
+    }
+
+    public void UpdateRequired() => _cloudDataController?.UpdateSettingsFromCloud(sound.SaveValue, vibration.SaveValue);
+
+    public void OnConfigFetched()
+    {
+        var remote = RemoteConfig.Instance;
+        if (remote.Deserialize<LevelUntilJourneyUnlock>(LevelsUntilUnlockRcKey, "NOTAG") is { } unlock)
+        {
+            _settings.levelsUntilUnlockJourneyMode = unlock.LevelsUntilUnlock;
+        }
+        if (remote.Deserialize<MahjongAdsStreakProperties>(MahjongAdsStreakPropertiesRcKey, "NOTAG") is { } streak)
+        {
+            MahjongAdsStreakProperties.UpdateProperties(streak);
+            _settings.streakEnable = IsStreakReached();
+        }
+    }
+
+    public bool GetBoosterEnable() => _settings.boosterEnable;
+
+    public void SetBooster(bool value) => _settings.boosterEnable = value;
+
+    public void SetBoosterProperties(BoosterProperties value) => _boosterProperties = value;
+
+    public bool IsReviveAvailable() => _settings.reviveAvailable;
+
+    public bool IsStreakEnable() => _settings.streakEnable;
+
+    public void SetStreakEnable(bool value) => _settings.streakEnable = value;
+
+    public int GetLevelsToUnlockJourney() => _settings.levelsUntilUnlockJourneyMode;
+
+    public void SetLevelsToUnlockJourney(int value) => _settings.levelsUntilUnlockJourneyMode = value;
+
+    public bool GetSkipTutorialAvailable() => _settings.skipTutorialAvailable;
+
+    public int GetJourneyRewardsCount() => _settings.journeyRewardsCount;
+
+    public bool IsTutorialSkipped() => dataManager.GetPlayerData().IsTutorialSkipped();
+
+    public void OnSkipTutorial() => dataManager.GetPlayerData().OnSkipTutorial();
+
+    public void OnUnlockJourney() => dataManager.GetPlayerData().OnUnlockJourney();
+
+    public bool GetJourneyModeAvailable() => _settings.journeyModeAvailable
+        || (!dataManager.firstLaunch && !dataManager.GetMonthlyJourneyData().firstTime && !dataManager.GetMonthlyJourneyData().isFullyCompleted);
+
+    public bool IsJourneyUnlocked() => dataManager.GetPlayerData().IsJourneyUnlocked() && GetJourneyModeAvailable();
+
+    protected override void OnCreated()
+    {
+        Game.Time.Scale = 1;
+        TileViewSelector.Get!.OnTileSelected += TileSelected;
+        _settings = settingsConfiguration;
+        _gameCameraStartPos = gameViewCamera.Object.Position;
+        _cameraMinSize = Native.IsTablet ? TabletCameraMinSize : 1;
+        Load();
+        dataManager.LoadGameData(bottomBarManager.NoOfBottomBarTiles);
+        OnConfigFetched();
+        RemoteConfig.Instance.OnConfigFetched += OnConfigFetched;
+    }
+
+    protected override void OnStarted()
+    {
+        SendAnalyticEvent(() => Analytics.ShowScreen(AppScreen.Game));
+        MahjongEventsManager.Get!.OnThemeSet(dataManager.CurrentJourneyTheme!, this);
+    }
+
+    protected override void OnEnabled()
+    {
+        SetSounds(sound.LoadValue());
+        SetVibration(vibration.LoadValue());
+        sound.OnSettingInvoked += SetSounds;
+        vibration.OnSettingInvoked += SetVibration;
+    }
+
+    protected override void OnDisabled()
+    {
+        sound.OnSettingInvoked -= SetSounds;
+        vibration.OnSettingInvoked -= SetVibration;
+    }
+
+    protected override void OnDestroyed() => RemoteConfig.Instance.OnConfigFetched -= OnConfigFetched;
+
+    /// <summary>Input is off from the tap on; a match that is still vanishing goes first. Opening another level calls the
+    /// action off.</summary>
+    private void RunWhenNothingVanishes(Action action)
+    {
+        if (!IsRemovalPending)
+        {
+            action();
+            return;
+        }
+        BaseEventsManager.Get!.OnDisableInput(this);
+        waitingPowerUp?.Stop();
+        waitingPowerUp = StartRoutine(WaitAndRun(action));
+    }
+
+    private IEnumerator<Wait?> WaitAndRun(Action action)
+    {
+        yield return Wait.Until(() => !IsRemovalPending);
+        action();
+    }
+}

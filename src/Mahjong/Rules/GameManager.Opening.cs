@@ -1,0 +1,328 @@
+using System.Numerics;
+using Engine;
+using Ostrel;
+
+namespace Mahjong;
+
+/// <summary>How the game scene starts and how a level opens: camera, board recipe, booster roll, fly-in.</summary>
+public sealed partial class GameManager
+{
+    private const string LevelsUntilUnlockRcKey = "Mahjong_Journey_Unlock";
+    private const string MahjongAdsStreakPropertiesRcKey = "Mahjong_Ads_Streak_Properties";
+    private const float CameraLevelPadding = 0.09f;
+    private const float CameraLevelPaddingRight = 0.05f;
+    private const float TabletCameraMinSize = 3.6f;
+
+    /// <summary>Tutorial steps that decide how a level opens.</summary>
+    private const int LastIntroStep = 3;
+    private const int FirstStepWithBoosters = 16;
+    private const int DebugBoosterLevel = 30;
+
+    private readonly HashSet<string> brokenLevels = [];
+    private Vector3 _gameCameraStartPos;
+    private float _cameraMinSize = 1;
+    private Routine? opening;
+
+    /// <summary>Opens the level last played in the current mode, or the last unlocked one.</summary>
+    public void OpenLevel(bool skipBoosterChecks)
+    {
+        var data = dataManager.CurrentGameplayData;
+        var last = data.lastOpenedLevelProgress;
+        if (!last.LevelInformation.NamesLevel)
+        {
+            OpenLevel(data.GetLastUnlockedLevel().LevelInformation, skipBoosterChecks: skipBoosterChecks);
+        }
+        else
+        {
+            OpenLevel(last.LevelInformation, loadedFromPreviousSession: true, skipBoosterChecks: skipBoosterChecks);
+        }
+    }
+
+    public void OpenLevel(
+        LevelInformation levelInformation, bool comingFromPrevious = false,
+        bool loadedFromPreviousSession = false, bool isRestart = false, bool skipBoosterChecks = false,
+        bool fromRevivePanel = false)
+    {
+        var events = MahjongEventsManager.Get!;
+        events.OnLevelOpening();
+        var player = dataManager.GetPlayerData();
+        if (!loadedFromPreviousSession)
+        {
+            player.SetExtraSlotState(false);
+        }
+        events.OnExtraSlotStateChanged(player.GetExtraSlotState(), this);
+        opening?.Stop();
+        opening = StartRoutine(
+            Open(levelInformation, comingFromPrevious, isRestart, skipBoosterChecks, fromRevivePanel));
+    }
+
+    /// <summary>Opens the next level that has not failed to build; called when a level is broken.</summary>
+    public void OpenLevelInsteadOf(Level broken)
+    {
+        brokenLevels.Add(broken.levelID);
+        var other = dataManager.CurrentGameplayData.journeysData.Values
+            .SelectMany(levels => levels.Values)
+            .Where(level => level.isUnlocked)
+            .Reverse()
+            .FirstOrDefault(level => !brokenLevels.Contains(LevelOf(level.LevelInformation).levelID));
+        if (other is null)
+        {
+            Debug.LogError("No level of this mode can be built");
+            return;
+        }
+        OpenLevel(other.LevelInformation);
+    }
+
+    public bool ShouldSkipDifficulty(
+        LevelInformation levelInformation, LevelProgressData previousLevel, bool isRestart,
+        bool fromRevivePanel)
+    {
+        var adaptive = dataManager.adaptiveGameplayData;
+        if (!adaptive.AdaptiveEnabled)
+        {
+            adaptive.ResetDifficulty();
+            return true;
+        }
+        var level = dataManager.GetLevelData(levelInformation);
+        if (level.globalLevelIndex + 1 < adaptive.LevelToStart)
+        {
+            return false;
+        }
+        var isPlayingEndless = dataManager.endlessMode.isPlayingEndless;
+        if (!isRestart)
+        {
+            return level.isComplete && !isPlayingEndless;
+        }
+        if (!fromRevivePanel || (level.firstComplete && !isPlayingEndless))
+        {
+            return true;
+        }
+        Opened.UpdateRestartsCount();
+        adaptive.AddLevelState(previousLevel.globalLevelIndex + 1, Opened);
+        return false;
+    }
+
+    public void CreateLevel1(Level level)
+    {
+        var id = level.tileSettings.selectedTileScriptables![1];
+        Create(level, new OrderedDictionary<int, int> { [0] = id, [1] = id, [2] = id });
+    }
+
+    public void CreateLevel2(Level level)
+    {
+        var ids = level.tileSettings.selectedTileScriptables!;
+        Create(level, Layout(Enumerable.Range(0, 9).Select(position => ids[position % 3])));
+    }
+
+    public void CreateLevel3(Level level)
+    {
+        var ids = level.tileSettings.selectedTileScriptables!;
+        Create(level, Layout(Enumerable.Range(0, 15).Select(position => position >= 12 ? ids[0] : ids[2 - position % 2])));
+    }
+
+    /// <summary>Makes sure that a pair and a joker lie on top, for the tutorial to point at.</summary>
+    public void CreateJokerTutorial(Level level)
+    {
+        if (dataManager.GetTutorialData().IsStepCompleted(TutorialManager.LastJokerStep))
+        {
+            Create(level, null);
+            return;
+        }
+        if (Opened.HasValues())
+        {
+            levelManager.CreateLevel(level, null, null, null, skipDifficulty: false, isRestart: false);
+            return;
+        }
+        var settings = LevelTilesManager.CreateTileSettings(
+            level.tileSettings.uniqueTilesCount, level.tileSettings.selectedTileScriptables);
+        var tiles = LevelTilesManager.ConvertIDsToScriptable(settings.selectedTileScriptables!, isSandbox: false)!;
+        var positions = level.GetRandomTilePositions(3);
+        levelManager.CreateLevel(
+            level, tiles,
+            new OrderedDictionary<int, int> { [positions[0]] = tiles[0].id, [positions[1]] = tiles[0].id },
+            new OrderedDictionary<int, TileType> { [positions[2]] = TileType.Joker },
+            skipDifficulty: false, isRestart: false);
+    }
+
+    public void CreateQuestionTutorial(Level level)
+    {
+        OrderedDictionary<int, TileType>? special = null;
+        if (!dataManager.GetTutorialData().IsStepCompleted(TutorialManager.LastQuestionStep))
+        {
+            questionTutorialTile = Opened.HasValues()
+                ? Opened.GetQuestionTileUniqueId()
+                : level.GetRandomTilePositions(1)[0];
+            special = new OrderedDictionary<int, TileType> { [questionTutorialTile] = TileType.Question };
+        }
+        Create(level, null, special);
+    }
+
+    /// <summary>Rolls whether the next level begins with the booster offer. Each call draws anew.</summary>
+    public bool CheckIfWillShowBooster()
+    {
+        willShowBooster = _boosterProperties is { Enabled: true } booster
+            && dataManager.GetTutorialData().IsStepCompleted(FirstStepWithBoosters)
+            && !Opened.HasValues()
+            && (isDebug ? DebugBoosterLevel : dataManager.GetMainData().GetLastUnlockedLevel().globalLevelIndex)
+                >= booster.LevelToEnable
+            && Game.Random.NextSingle() <= booster.PercentageOfPossibilityToShow;
+        return willShowBooster;
+    }
+
+    /// <summary>Frames the level between the two HUDs and fits the bar to the view.</summary>
+    public void AdjustCameraSizeAndBottomBar(Level level)
+    {
+        gameViewCamera.Size = Constants.DEFAULT_ORTHOGRAPHIC_SIZE;
+        gameViewCamera.Object.Position = _gameCameraStartPos;
+        var edges = level.boundaries;
+        ReadOnlySpan<Vector2> points =
+        [
+            Vector2.Zero,
+            new(edges.leftMostTilePos.x - CameraLevelPadding, edges.leftMostTilePos.y),
+            new(edges.rightMostTilePos.x + CameraLevelPaddingRight, edges.rightMostTilePos.y),
+            edges.topMostTilePos.ToVector2(),
+            edges.bottomMostTilePos.ToVector2(),
+        ];
+        var min = points[0];
+        var max = points[0];
+        foreach (var point in points)
+        {
+            min = Vector2.Min(min, point);
+            max = Vector2.Max(max, point);
+        }
+        var margin = new Vector2(CameraLevelPadding / 2);
+        ChangeCameraSizeAndPosition(Rect.FromCorners(min - margin, max + margin));
+        FitBottomBar();
+    }
+
+    public void ChangeCameraSizeAndPosition(Rect board)
+    {
+        var view = gameViewCamera.ViewSize;
+        var top = topHud.BoundPos.Y;
+        var bottom = bottomHud.BoundPos.Y;
+        var scale = MathF.Min(view.X / board.Width, MathF.Abs(top - bottom) / board.Height);
+        gameViewCamera.Object.Position = _gameCameraStartPos
+            + new Vector3(board.Center.X, board.Center.Y - (top + bottom) / (2 * scale), 0);
+        gameViewCamera.Size = MathF.Max(_cameraMinSize, Constants.DEFAULT_ORTHOGRAPHIC_SIZE / scale);
+    }
+
+    public void OnBottomHudPositionSet(SceneObject bottomHudTransform)
+    {
+        bottomBarManager.SetBottomBarPosOnStart(bottomHudTransform);
+        FitBottomBar();
+    }
+
+    /// <summary>Clears the board. Whatever is still flying or vanishing ends here and does nothing more.</summary>
+    public IEnumerator<Wait?> ResetLevel(bool instant)
+    {
+        waitingPowerUp?.Stop();
+        levelManager.StopRunningMoves();
+        _willRemoveTiles.Clear();
+        ScoreManager.Get!.ForgetWaitingPoints();
+        if (!instant)
+        {
+            yield return levelManager.AnimateOffScreen(isShuffle: false, isResettingLevel: true).InRealTime();
+        }
+        bottomBarManager.ClearAllBottomTiles();
+        BaseEventsManager.Get!.OnEnableInput(this);
+        levelManager.ResetLayersAndTiles();
+        dataManager.ResetOpenedLevel();
+    }
+
+    private IEnumerator<Wait?> Open(
+        LevelInformation level, bool comingFromPrevious, bool isRestart, bool skipBoosterChecks,
+        bool fromRevivePanel)
+    {
+        var skipDifficulty = false;
+        var previous = dataManager.GetCurrentLevelData();
+        var restartsForSeed = 0;
+        if (comingFromPrevious)
+        {
+            skipDifficulty = ShouldSkipDifficulty(level, previous, isRestart, fromRevivePanel);
+            restartsForSeed = isRestart ? Opened.restartsForSeedSystem + 1 : 0;
+            yield return Wait.For(ResetLevel(instant: false));
+        }
+        var asset = LevelOf(level);
+        AdjustCameraSizeAndBottomBar(asset);
+        dataManager.SetOpenedLevel(level, isRestart);
+        if (isRestart && (!dataManager.GetCurrentLevelData().isComplete
+            || dataManager.seedSystem.EnabledOnAlreadyCompletedLevels))
+        {
+            Opened.restartsForSeedSystem = restartsForSeed;
+        }
+        timeManager.secondsPassed = Opened.currentSecondsSpentOnThisPuzzle;
+        undoManager.SetCommandListIndex(Opened.undoList);
+        BuildBoard(asset, skipDifficulty, isRestart);
+        if (!skipBoosterChecks)
+        {
+            CheckIfWillShowBooster();
+        }
+        if (willShowBooster)
+        {
+            MahjongEventsManager.Get!.OpenBoosterOffer(this);
+            willShowBooster = false;
+        }
+        var isIntro = !dataManager.GetIsInJourney()
+            && Opened.LevelInformation == new LevelInformation(dataManager.mainJourney.GetFirstThemeID(), 0)
+            && !dataManager.GetTutorialData().IsStepCompleted(LastIntroStep);
+        if (isIntro)
+        {
+            BaseEventsManager.Get!.OnDisableInput(this);
+        }
+        yield return Wait.For(levelManager.AnimateLayersInLevel(isShuffle: false, isTutorialAndInFirstLevel: isIntro));
+        yield return Wait.For(levelManager.UpdateStateOfTilesWithDelay(0.1f));
+        MahjongEventsManager.Get!.OnLevelOpened(Opened, this);
+    }
+
+    private void BuildBoard(Level level, bool skipDifficulty, bool isRestart)
+    {
+        if (level.tileSettings.uniqueTilesCount == 0)
+        {
+            levelManager.CreateLevel(level, null, null, null, skipDifficulty: false, isRestart);
+            return;
+        }
+        switch (dataManager.GetThemeAndLevelIndexes(Opened.LevelInformation).Level)
+        {
+            case 2:
+                CreateLevel3(level);
+                break;
+            case 1:
+                CreateLevel2(level);
+                break;
+            case 0:
+                CreateLevel1(level);
+                break;
+            case var index when index == levelManager.GetFirstLevelOfSpecialTile(TileType.Joker):
+                CreateJokerTutorial(level);
+                break;
+            case var index when index == levelManager.GetFirstLevelOfSpecialTile(TileType.Question):
+                CreateQuestionTutorial(level);
+                break;
+            default:
+                var ids = dataManager.endlessMode.isPlayingEndless && !dataManager.GetIsInJourney()
+                    ? levelManager.tilesDatabase.GetTilesGroup(dataManager.CurrentJourneyTheme!.groups)
+                        .ConvertAll(tile => tile.id)
+                    : level.tileSettings.selectedTileScriptables!;
+                levelManager.CreateLevel(level, TilesOf(ids), null, null, skipDifficulty, isRestart);
+                break;
+        }
+    }
+
+    private void Create(
+        Level level, OrderedDictionary<int, int>? layout, OrderedDictionary<int, TileType>? special = null) =>
+        levelManager.CreateLevel(
+            level, TilesOf(level.tileSettings.selectedTileScriptables!), layout, special, skipDifficulty: false,
+            isRestart: false);
+
+    private static List<TileScriptable> TilesOf(List<int> ids) =>
+        LevelTilesManager.ConvertIDsToScriptable(ids, isSandbox: false)!;
+
+    private static OrderedDictionary<int, int> Layout(IEnumerable<int> ids) =>
+        new(ids.Select((id, position) => KeyValuePair.Create(position, id)));
+
+    private Level LevelOf(LevelInformation level) =>
+        dataManager.GetLevelScriptable(level, dataManager.GetIsInJourney(), useFallback: true);
+
+    private void FitBottomBar() => bottomBarManager.SetBottomBarPosAndScale(
+        gameViewCamera.ViewSize, gameViewCamera.Aspect);
+}

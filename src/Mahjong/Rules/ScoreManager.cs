@@ -1,0 +1,133 @@
+using Engine;
+using Ostrel;
+
+namespace Mahjong;
+
+/// <summary>The time within which the next match continues a combo.</summary>
+public sealed class ComboTimerProperties
+{
+    /// <summary>Seconds.</summary>
+    public int TimeBetweenCombos = 4;
+}
+
+/// <summary>Gives each match its points, more for each further match of a combo. The level gets them at the tap; they are
+/// shown when the tile lands.</summary>
+public sealed class ScoreManager : Component, IDataPersistable
+{
+    private const float BaseScore = 30;
+    private const float MaxComboNo = 9;
+    private const int NoCombo = -1;
+    private const string ComboTimerDataCacheKey = "combo-timer";
+    private const string RemoteConfigKey = "Mahjong_Combo_Timer";
+
+    private static readonly AppValue<ScoreManager?> _instance = new();
+
+    private readonly LinkedList<float> _scorePointsQueue = [];
+    private float _timeElapsed;
+    private int _noOfCombos = NoCombo;
+    private bool _pointsInitiated;
+    private ComboTimerProperties _comboTimerProperties = new();
+
+    /// <summary>Points that join the score on the screen without a popup.</summary>
+    public event Action<float>? PointsAddedSilently;
+
+    public static ScoreManager? Get => SceneSingleton.Find(_instance);
+
+    public void OnPlayerScoreForData()
+    {
+        _noOfCombos++;
+        _pointsInitiated = true;
+        _timeElapsed = 0;
+        var points = (MathF.Min(_noOfCombos, MaxComboNo) + 1) * BaseScore;
+        GameManager.Get!.PlayerScored(points);
+        _scorePointsQueue.AddLast(points);
+    }
+
+    /// <summary>Shows the oldest points that have not been shown yet, at this point of the display.</summary>
+    public void PlayerScored(System.Numerics.Vector2 screenPosition)
+    {
+        if (_scorePointsQueue.First is { Value: var points })
+        {
+            _scorePointsQueue.RemoveFirst();
+            MahjongEventsManager.Get!.onPlayerScored.Invoke(points, screenPosition, this);
+            BaseAudioManager.Get?.PlayerScored(_noOfCombos);
+        }
+    }
+
+    /// <summary>Adds the oldest waiting points to the shown score without a popup, as a revive does.</summary>
+    public void ShowPointsSilently()
+    {
+        if (_scorePointsQueue.First is { Value: var points })
+        {
+            _scorePointsQueue.RemoveFirst();
+            PointsAddedSilently?.Invoke(points);
+        }
+    }
+
+    /// <summary>Takes back the points of the latest match, which has not landed yet.</summary>
+    public float TakeBackLatestPoints()
+    {
+        if (_scorePointsQueue.Last is not { Value: var points })
+        {
+            return 0;
+        }
+        _scorePointsQueue.RemoveLast();
+        return points;
+    }
+
+    public void ForgetWaitingPoints() => _scorePointsQueue.Clear();
+
+    /// <summary>Ends the combo.</summary>
+    public void Reset()
+    {
+        _timeElapsed = 0;
+        _noOfCombos = NoCombo;
+        _pointsInitiated = false;
+    }
+
+    public void Load()
+    {
+        _comboTimerProperties = RecordStore.Read<ComboTimerProperties>(ComboTimerDataCacheKey, JsonForm.Member)
+            ?? new ComboTimerProperties();
+        Save();
+    }
+
+    public void Save() => RecordStore.Save(ComboTimerDataCacheKey, _comboTimerProperties);
+
+    public void OnConfigReady()
+    {
+        try
+        {
+            _comboTimerProperties =
+                RemoteConfig.Instance.Deserialize<ComboTimerProperties>(RemoteConfigKey, "NOTAG")
+                ?? _comboTimerProperties;
+            Save();
+        }
+        catch (Exception)
+        {
+            Debug.LogWarning("Could not set the timer combo from RC");
+        }
+    }
+
+    protected override void OnCreated()
+    {
+        Load();
+        OnConfigReady();
+        RemoteConfig.Instance.OnConfigFetched += OnConfigReady;
+    }
+
+    protected override void OnDestroyed() => RemoteConfig.Instance.OnConfigFetched -= OnConfigReady;
+
+    protected override void OnFrame()
+    {
+        if (!_pointsInitiated)
+        {
+            return;
+        }
+        _timeElapsed += Game.Time.Delta;
+        if (_timeElapsed >= _comboTimerProperties.TimeBetweenCombos)
+        {
+            Reset();
+        }
+    }
+}

@@ -1,0 +1,81 @@
+using System.Numerics;
+using Engine;
+using Ostrel;
+
+namespace Mahjong;
+
+/// <summary>The scene in which levels are played: the managers, the board with its bar, and the screens over them.</summary>
+public sealed class GameScene : Scene
+{
+    private const int LayersMadeAhead = 12;
+    private const int TilesMadeAhead = 90;
+
+    private static AssetStore Assets => Game.Current.Assets;
+
+    /// <summary>The classic progression; tests may play another.</summary>
+    public MainJourney MainJourney { get; init; } = Assets.Get<MainJourney>();
+
+    public MonthlyJourney MonthlyJourney { get; init; } = Assets.Get<MonthlyJourney>();
+
+    public override void Build()
+    {
+        SortingLayer.Define(Constants.SORTING_BOTTOM_BAR, Constants.SORTING_HIGHLIGHT);
+        var managers = new SceneObject("Managers");
+        var events = managers.Add<MahjongEventsManager>();
+        managers.Add<TileViewSelector>();
+        managers.Add<JourneyTimeManager>();
+        var camera = new SceneObject("Camera") { Position = new Vector3(0, 0, -100) }.Add<Camera>(
+            view => view.Size = Constants.DEFAULT_ORTHOGRAPHIC_SIZE);
+        var huds = Huds.Build();
+        var bar = BottomBar.Build(null, camera, BoardLook.ClosedBar, BoardLook.OpenBar);
+        var time = managers.Add<TimeManager>(clock =>
+            clock.onMonthChangeListener = events.onMonthChange.Listen(_ => clock.OnMonthChange(), clock));
+        var undo = managers.Add<UndoManager>();
+        var score = managers.Add<ScoreManager>();
+        var audio = managers.Add<AudioManager>();
+        var haptics = managers.Add<HapticsManager>();
+        var data = managers.Add(new DataManager { mainJourney = MainJourney, monthlyJourney = MonthlyJourney });
+        var levels = managers.Add(new LevelManager
+        {
+            tilesDatabase = SingletonDataAsset<TilesScriptablesDatabase>.Get,
+            specialCharactersConfiguration = SingletonDataAsset<SpecialTilesConfiguration>.Get,
+            gameCamera = camera,
+            board = new SceneObject("Board"),
+            layerViewPooler = AddPool("Layers", TileTemplate.BuildLayer, LayersMadeAhead),
+            tileViewPooler = AddPool("Tiles", parent => TileTemplate.Build(parent, BoardLook.Tile), TilesMadeAhead),
+        });
+        var game = managers.Add(new GameManager
+        {
+            settingsConfiguration = SettingsConfiguration.Get,
+            gameViewCamera = camera,
+            topHud = huds.Top,
+            bottomHud = huds.Bottom,
+            levelManager = levels,
+            dataManager = data,
+            bottomBarManager = bar,
+            undoManager = undo,
+            timeManager = time,
+            audioManager = audio,
+            hapticsManager = haptics,
+            sound = new SettingsBooleanEntry("Sound"),
+            vibration = new SettingsBooleanEntry("Vibration"),
+        });
+        managers.Add(new GameInput { huds = huds.Canvas });
+        managers.Add<LevelLoop>();
+
+        events.onPopFromStack.Listen(_ => game.PopFromStack(), game);
+        events.onRemoveFromUndoSystem.Listen(game.RemoveFromUndoSystem);
+        events.onPlayerScoredFirstEvent.Listen(score.PlayerScored);
+        events.resetComboTimer.Listen(_ => score.Reset(), score);
+        events.onExtraSlotStateChanged.Listen(bar.OnExtraSlotStateChanged);
+        events.onUndo.Listen(_ => game.Undo(), game);
+        events.onHint.Listen(_ => game.Hint(), game);
+        events.onShuffle.Listen(_ => game.Shuffle(), game);
+        events.onRevive.Listen(_ => game.Revive(), game);
+        events.onSkipTutorial.Listen(_ => game.OnSkipTutorial(), game);
+        events.onBottomHudPositionSet.Listen(game.OnBottomHudPositionSet);
+    }
+
+    private static ObjectPooler AddPool(string name, Func<SceneObject, SceneObject> template, int madeAhead) =>
+        new SceneObject(name).Add(new ObjectPooler { itemToPool = new PoolItem(template, madeAhead) });
+}
