@@ -14,12 +14,13 @@ internal sealed class ProgressGame : IDisposable
     public const int BarSlots = 12;
 
     private readonly List<string> folders = [NewFolder()];
+    private readonly TestCalendar calendar = new();
 
     public ProgressGame(int themes = 3, int levelsInTheme = 2)
     {
         for (var number = 1; number <= themes; number++)
         {
-            Main.themes.Add(NewTheme<BaseJourneyTheme>($"theme-{number}", levelsInTheme));
+            AddTheme($"theme-{number}", levelsInTheme);
         }
         for (var month = 1; month <= 12; month++)
         {
@@ -31,11 +32,19 @@ internal sealed class ProgressGame : IDisposable
 
     public MainJourney Main { get; } = new();
     public MonthlyJourney Monthly { get; } = new();
-    public DateTimeOffset Now { get; set; } = new(2026, 6, 15, 12, 0, 0, TimeSpan.Zero);
+
+    public DateTimeOffset Now
+    {
+        get => calendar.Now;
+        set => calendar.Now = value;
+    }
+
     public TestGame Host { get; private set; } = null!;
     public DataManager Data => DataManager.Get!;
     public MahjongEventsManager Events => MahjongEventsManager.Get!;
     public Preferences Preferences => Game.Current.Preferences;
+
+    public void AddTheme(string id, int levels) => Main.themes.Add(NewTheme<BaseJourneyTheme>(id, levels));
 
     /// <summary>Starts the game on what the last one has left.</summary>
     /// <param name="prepare">Runs before the records are loaded.</param>
@@ -48,7 +57,7 @@ internal sealed class ProgressGame : IDisposable
                 prepare?.Invoke();
                 new GameScene { MainJourney = Main, MonthlyJourney = Monthly }.Build();
             },
-            OstrelStart.Hooks, folders[^1], setup => setup with { Calendar = new TestCalendar { Now = Now } });
+            OstrelStart.Hooks, folders[^1], setup => setup with { Calendar = calendar });
         return this;
     }
 
@@ -107,7 +116,7 @@ internal sealed class ProgressGame : IDisposable
         {
             journeyId = id,
             levels = layouts,
-            levelsInJourney = layouts.ConvertAll(level => new DatabaseLevelMap { levelID = level.levelID }),
+            levelsInJourney = layouts.ConvertAll(level => new DatabaseLevelMap(level.levelID, "", 30, new TileSettings(3, [1, 2, 3]))),
             levelSeeds = layouts.ConvertAll(_ => new LevelSeedDistribution()),
             themeAssets = new ThemeAssets { themeTitle = id.ToUpperInvariant() },
         };

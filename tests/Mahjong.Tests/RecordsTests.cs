@@ -101,7 +101,7 @@ public class RecordsTests
         play.Start();
         Assert.Equal(2, play.Data.GetStreakData().GetCurrentStreakCount());
 
-        play.Host.Calendar.Now = play.Now = play.Now.AddDays(1);
+        play.Now = play.Now.AddDays(1);
         Assert.Equal(1, play.Data.GetStreakData().IncreaseStreak());
         play.Now = play.Now.AddDays(1);
         play.Start();

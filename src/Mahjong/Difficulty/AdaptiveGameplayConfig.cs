@@ -1,7 +1,9 @@
+using Ostrel;
+
 namespace Mahjong;
 
 /// <summary>How the difficulty follows the player. It counts tile kinds that are added to a level.</summary>
-public sealed class AdaptiveGameplayConfig
+public sealed class AdaptiveGameplayConfig : IJsonHooks
 {
     public bool Enabled;
 
@@ -29,4 +31,10 @@ public sealed class AdaptiveGameplayConfig
 
     /// <summary>After so many days without the game a raised difficulty is dropped.</summary>
     public int NoOfIdleDaysForReset = 5;
+
+    void IJsonHooks.OnAfterDeserialize()
+    {
+        ArgumentOutOfRangeException.ThrowIfNegative(MaxNoOfTilesToIncrease);
+        ArgumentOutOfRangeException.ThrowIfNegative(MaxNoOfTilesToDecrease);
+    }
 }

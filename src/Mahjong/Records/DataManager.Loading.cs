@@ -94,7 +94,7 @@ public sealed partial class DataManager
         var data = GetMainData();
         if (RecordStore.Read<Data>(MainDataKey, JsonForm.Field) is { } stored)
         {
-            TakeProgress(data, stored, mainJourney, "Main Game Data");
+            TakeProgress(data, stored, "Main Game Data");
             UnlockNewContent();
         }
         else
@@ -116,7 +116,7 @@ public sealed partial class DataManager
         if (RecordStore.Read<Data>(JourneyDataKey, JsonForm.Field) is { } stored
             && stored.journeysData.FirstOrDefault().Key == month.journeyId)
         {
-            TakeProgress(_journeyData, stored, monthlyJourney, "Journey Game Data");
+            TakeProgress(_journeyData, stored, "Journey Game Data");
             return true;
         }
         StartNewMonth();
@@ -134,19 +134,13 @@ public sealed partial class DataManager
     }
 
     /// <summary>Takes over what was saved of the levels that still ship; new ones stay as they are.</summary>
-    private void TakeProgress(Data data, Data stored, MainJourney journey, string name)
+    private void TakeProgress(Data data, Data stored, string name)
     {
-        foreach (var theme in journey.themes)
+        foreach (var level in data.Levels)
         {
-            if (data.GetJourneyWithId(theme.journeyId) is not { } levels
-                || stored.GetJourneyWithId(theme.journeyId) is not { } storedLevels)
+            if (stored.FindLevel(level.LevelInformation) is { } known)
             {
-                continue;
-            }
-            for (var i = 0; i < Math.Min(levels.Count, storedLevels.Count); i++)
-            {
-                storedLevels[i].globalLevelIndex = levels[i].globalLevelIndex;
-                levels[i] = theme.levelProgressDatas[i] = storedLevels[i];
+                level.TakeOver(known);
             }
         }
         data.lastUnlockedLevelProgress =

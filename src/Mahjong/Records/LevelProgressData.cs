@@ -46,6 +46,18 @@ public sealed class LevelProgressData
         bestTime = Math.Min(bestTime, lastCompletedTime);
     }
 
+    /// <summary>Takes what was reached before; which level this is stays as it is.</summary>
+    public void TakeOver(LevelProgressData saved)
+    {
+        isUnlocked = saved.isUnlocked;
+        isComplete = saved.isComplete;
+        userHighScore = saved.userHighScore;
+        stars = saved.stars;
+        bestTime = saved.bestTime;
+        firstStart = saved.firstStart;
+        firstComplete = saved.firstComplete;
+    }
+
     public void UnlockLevel() => isUnlocked = true;
 
     public LevelProgressData Clone() => (LevelProgressData)MemberwiseClone();

@@ -1,13 +1,16 @@
 using Engine;
+using Ostrel;
 
 namespace Mahjong;
 
 /// <summary>What a level's stars cost, by the size of its board.</summary>
 [AssetPath("settings/score-thresholds.json")]
-public sealed class ScoreThresholds : SingletonDataAsset<ScoreThresholds>
+public sealed class ScoreThresholds : SingletonDataAsset<ScoreThresholds>, IJsonHooks
 {
     /// <summary>The smallest boards first.</summary>
     public List<ScoreThreshold> thresholds = [];
+
+    void IJsonHooks.OnAfterDeserialize() => ArgumentNullException.ThrowIfNull(thresholds);
 }
 
 public sealed class ScoreThreshold

@@ -1,7 +1,9 @@
+using Ostrel;
+
 namespace Mahjong;
 
 /// <summary>When power-ups are offered before a level, and how many; both ends of a range may come up.</summary>
-public sealed class BoosterProperties
+public sealed class BoosterProperties : IJsonHooks
 {
     public bool Enabled = true;
 
@@ -16,4 +18,11 @@ public sealed class BoosterProperties
 
     /// <summary>Chance of an offer when a level opens, 0 to 1.</summary>
     public float PercentageOfPossibilityToShow = 0.2f;
+
+    void IJsonHooks.OnAfterDeserialize()
+    {
+        ArgumentOutOfRangeException.ThrowIfGreaterThan(MinUndosToGive, MaxUndosToGive);
+        ArgumentOutOfRangeException.ThrowIfGreaterThan(MinHintsToGive, MaxHintsToGive);
+        ArgumentOutOfRangeException.ThrowIfGreaterThan(MinShufflesToGive, MaxShufflesToGive);
+    }
 }

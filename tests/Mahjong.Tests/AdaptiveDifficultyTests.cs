@@ -1,0 +1,94 @@
+using Mahjong;
+using Phone;
+
+namespace MahjongTests;
+
+public class AdaptiveDifficultyTests
+{
+    /// <summary>Each letter is a level won without help, or with a hint, two revives or two restarts; an undo is no help.
+    /// </summary>
+    [Theory]
+    [InlineData("wwwwwwww", new[] { 0, 0, 1, 2, 0, 1, 2, 0 })]
+    [InlineData("uuu", new[] { 0, 0, 1 })]
+    [InlineData("wwwh", new[] { 0, 0, 1, 2 })]
+    [InlineData("wwhw", new[] { 0, 0, 1, 0 })]
+    [InlineData("rrrrwwwww", new[] { 0, -1, -2, -2, -2, -2, -1, 0, 1 })]
+    [InlineData("ttww", new[] { 0, -1, -2, -2 })]
+    public void The_difficulty_follows_how_the_last_levels_went(string levels, int[] expected)
+    {
+        using var play = new ProgressGame().Start();
+        var adaptive = play.Data.adaptiveGameplayData;
+        List<int> difficulties = [];
+        foreach (var (index, level) in levels.Index())
+        {
+            difficulties.Add(adaptive.CalculateUniqueTilesCount(9, 60, hasFixedLayout: false) - 9);
+            var board = new LevelRuntimeData();
+            switch (level)
+            {
+                case 'u': board.UpdateUndoCount(); break;
+                case 'h': board.UpdateHintsCount(); break;
+                case 'r': board.reviveUseCount = 2; break;
+                case 't': board.restartsUsedCount = 2; break;
+            }
+            adaptive.AddLevelState(index, board);
+        }
+        Assert.Equal(expected, difficulties);
+    }
+
+    [Fact]
+    public void A_level_never_gets_more_kinds_than_triples_and_a_replay_keeps_its_own()
+    {
+        using var play = new ProgressGame().Start();
+        var adaptive = play.Data.adaptiveGameplayData;
+        WinTwice(adaptive);
+        Assert.Equal(10, adaptive.CalculateUniqueTilesCount(10, 30, hasFixedLayout: false));
+
+        play.Data.GetCurrentLevelData().isComplete = true;
+        play.Deal();
+        Assert.Equal(9, adaptive.CalculateUniqueTilesCount(9, 60, hasFixedLayout: false));
+        Assert.Equal(1, adaptive.Difficulty);
+    }
+
+    [Fact]
+    public void A_raised_difficulty_is_dropped_after_days_without_the_game()
+    {
+        using var play = new ProgressGame().Start();
+        WinTwice(play.Data.adaptiveGameplayData);
+        play.Data.adaptiveGameplayData.CalculateUniqueTilesCount(9, 60, hasFixedLayout: false);
+        StayAway(days: 4);
+        Assert.Equal(1, play.Data.adaptiveGameplayData.Difficulty);
+
+        StayAway(days: 5);
+        Assert.Equal(0, play.Data.adaptiveGameplayData.Difficulty);
+        Assert.True(play.Data.adaptiveGameplayData.resetDifficultyDueToIdle);
+
+        void StayAway(int days)
+        {
+            play.Host.Dispose();
+            play.Now = play.Now.AddDays(days);
+            play.Start();
+        }
+    }
+
+    [Fact]
+    public void Remote_rules_move_the_first_level_only_up_and_are_refused_when_senseless()
+    {
+        using var play = new ProgressGame().Start(() => Set("""{"Enabled":true,"LevelToStart":30}"""));
+        Assert.True(play.Data.adaptiveGameplayData.AdaptiveEnabled);
+        Assert.Equal(30, play.Data.adaptiveGameplayData.LevelToStart);
+
+        play.Start(() => Set("""{"Enabled":true,"LevelToStart":20}"""));
+        Assert.Equal(30, play.Data.adaptiveGameplayData.LevelToStart);
+
+        play.Start(() => Set("""{"Enabled":false,"MaxNoOfTilesToDecrease":-9}"""));
+        Assert.True(play.Data.adaptiveGameplayData.AdaptiveEnabled);
+
+        static void Set(string json) => Device.Current.Settings.RemoteValues["Mahjong_Adaptive"] = json;
+    }
+
+    private static void WinTwice(AdaptiveGameplayData adaptive)
+    {
+        adaptive.AddLevelState(1, new LevelRuntimeData());
+        adaptive.AddLevelState(2, new LevelRuntimeData());
+    }
+}
