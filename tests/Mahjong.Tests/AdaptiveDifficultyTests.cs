@@ -5,7 +5,8 @@ namespace MahjongTests;
 
 public class AdaptiveDifficultyTests
 {
-    /// <summary>Each letter is a level won without help, or with a hint, two revives or two restarts; an undo is no help.
+    /// <summary>Each letter is a level won without help, or with a hint, two revives or two restarts; an undo is no
+    /// help.
     /// </summary>
     [Theory]
     [InlineData("wwwwwwww", new[] { 0, 0, 1, 2, 0, 1, 2, 0 })]

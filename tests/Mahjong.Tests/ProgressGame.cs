@@ -116,7 +116,8 @@ internal sealed class ProgressGame : IDisposable
         {
             journeyId = id,
             levels = layouts,
-            levelsInJourney = layouts.ConvertAll(level => new DatabaseLevelMap(level.levelID, "", 30, new TileSettings(3, [1, 2, 3]))),
+            levelsInJourney = layouts.ConvertAll(level =>
+                new DatabaseLevelMap(level.levelID, "", 30, new TileSettings(3, [1, 2, 3]))),
             levelSeeds = layouts.ConvertAll(_ => new LevelSeedDistribution()),
             themeAssets = new ThemeAssets { themeTitle = id.ToUpperInvariant() },
         };

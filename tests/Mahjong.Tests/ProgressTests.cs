@@ -36,7 +36,8 @@ public class ProgressTests
 
         var board = play.Data.CurrentOpenedLevel;
         Assert.True(board.HasValues());
-        Assert.Equal((First, 90, 75), (board.LevelInformation, board.userCurrentScore, board.currentSecondsSpentOnThisPuzzle));
+        Assert.Equal(First, board.LevelInformation);
+        Assert.Equal((90, 75), (board.userCurrentScore, board.currentSecondsSpentOnThisPuzzle));
         Assert.Equal(2, board.undoList.Single().uniqueId);
         Assert.Equal([1], board.undoList[0].ReservedJokerIds.Keys);
     }
@@ -53,8 +54,8 @@ public class ProgressTests
 
         play.Main.themes[0].levels[1] = ProgressGame.NewLevel("theme-1-1", 33);
         play.Start();
-        Assert.Equal((Second, 0), (play.Data.CurrentOpenedLevel.LevelInformation, play.Data.CurrentOpenedLevel.userCurrentScore));
-        Assert.False(play.Data.CurrentOpenedLevel.HasValues());
+        var board = play.Data.CurrentOpenedLevel;
+        Assert.Equal((Second, 0, false), (board.LevelInformation, board.userCurrentScore, board.HasValues()));
         Assert.True(play.Data.GetLevelData(First).isComplete);
 
         play.Main.themes.RemoveAt(0);

@@ -25,7 +25,8 @@ public class RecordsTests
             play.Preferences.GetText("streak-data"));
         Assert.Equal("""{"isComplete":false,"stepsCompleted":[3]}""", play.Preferences.GetText("tutorial-data"));
         Assert.Equal(
-            """{"remainingAds":[0,1,2],"remainingRewards":[0,1,2]}""", play.Preferences.GetText("journey-rewards-data"));
+            """{"remainingAds":[0,1,2],"remainingRewards":[0,1,2]}""",
+            play.Preferences.GetText("journey-rewards-data"));
         Assert.Equal(
             """
             {"isPlayingEndless":false,"mainJourneyIdToUseThemeFrom":"","levelsCompleted":0,"lastLevelGlobalIndex":6,"startingLevelGlobalIndex":100}
@@ -72,8 +73,8 @@ public class RecordsTests
     [Fact]
     public void Stars_follow_the_score_and_never_go_back()
     {
-        using var play = new ProgressGame().Start(() =>
-            ScoreThresholds.Get.thresholds = [new ScoreThreshold { totalTiles = 36, twoStarsPercentage = 50, threeStarsPercentage = 80 }]);
+        var threshold = new ScoreThreshold { totalTiles = 36, twoStarsPercentage = 50, threeStarsPercentage = 80 };
+        using var play = new ProgressGame().Start(() => ScoreThresholds.Get.thresholds = [threshold]);
         var board = play.Data.CurrentOpenedLevel;
         Assert.Equal((300, 825, 1320), (board.oneStarScore, board.twoStarScore, board.threeStarsScore));
 
@@ -136,7 +137,7 @@ public class RecordsTests
         play.Events.onHintChanged.Listen(count => heard.Add($"{count} hints"), play.Data);
         play.Events.OnInventoryChanged += () => heard.Add("inventory");
 
-        play.Data.GetPlayerData().OnPowerUpsBought([new StoreRewardInfoData { rewardType = RewardType.Hint, amount = 2 }]);
+        play.Data.GetPlayerData().OnPowerUpsBought([new() { rewardType = RewardType.Hint, amount = 2 }]);
 
         Assert.Equal(["6 hints", "inventory"], heard);
         play.KillAndStart();

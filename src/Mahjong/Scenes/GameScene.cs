@@ -60,6 +60,11 @@ public sealed class GameScene : Scene
             sound = new SettingsBooleanEntry("Sound"),
             vibration = new SettingsBooleanEntry("Vibration"),
         });
+        managers.Add<MahjongNotificationsManager>();
+        managers.Add<InterstitialMediator>();
+        managers.Add<MahjongRewardedManager>();
+        managers.Add<BlackNotificationSystem>();
+        managers.Add<LoadingNotificationSystem>();
         managers.Add(new GameInput { huds = huds.Canvas });
         managers.Add<LevelLoop>();
 

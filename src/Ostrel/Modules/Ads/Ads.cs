@@ -1,9 +1,13 @@
 namespace Ostrel;
 
-/// <summary>The advertisements: not built yet.</summary>
+/// <summary>The advertisements. A kind that is not set up has no wrapper. The module itself is not built yet.</summary>
 public sealed class Ads : PersistentSingletonComponent<Ads>
 {
     public AdsStats Stats { get; } = new();
+
+    public InterstitialAd? Interstitial { get; set; } = new();
+
+    public RewardedAd? Rewarded { get; set; } = new();
 
     public void Initialize(
         AppDeclination appDeclination, IRemoteConfig remoteConfig, VipStatus? vipStatus, Inventory? inventory,

@@ -1,0 +1,127 @@
+using Mahjong;
+using Ostrel;
+using Phone;
+
+namespace MahjongTests;
+
+public class AdsTests
+{
+    [Theory]
+    [InlineData(6, "before, reward")]
+    [InlineData(2, "before, cancelled")]
+    public void A_video_rewards_whoever_watches_it_to_the_end(double secondsWatched, string expected)
+    {
+        using var play = new ProgressGame().Start();
+        var heard = Show(["hint", "undo"]);
+        Assert.Equal(["before"], heard);
+
+        play.Host.Run(secondsWatched);
+        var video = Assert.IsType<FullScreenAd>(Device.Current.Screen.Top);
+        video.Close();
+        Assert.Equal(["before"], heard);
+        play.Host.Run(0.1);
+
+        Assert.Equal(expected, string.Join(", ", heard));
+        Assert.Null(Device.Current.Screen.Top);
+        const string reported = "((journey_id, 0), (level_index, 1), (theme, THEME-1), (origin, chest-popup), "
+            + "(powerup, hint, undo), (type, normal))";
+        Assert.Equal(
+            [$"Analytics.hv_rewarded_start{reported}", $"Analytics.hv_rewarded_end{reported}"],
+            Device.Current.Calls.All.Where(call => call.Name.StartsWith("hv_rewarded")).Select(call => call.ToString()));
+    }
+
+    [Fact]
+    public void Without_a_video_the_player_is_told_and_gets_nothing()
+    {
+        using var play = new ProgressGame().Start();
+        List<string> modals = [];
+        play.Events.onShowGenericModal.Listen(modal => modals.Add(modal.title), play.Data);
+
+        Device.Current.Settings.RewardedVideos = VideoSupply.None;
+        Assert.Equal(["before"], Show([]));
+        Assert.Equal(["Attention"], modals);
+
+        Ads.Instance.Rewarded = null;
+        MahjongRewardedManager.Get!.PlacementNameForBrindleAnalytics = "";
+        Assert.Empty(Show([]));
+        Assert.Equal(["Attention", "Attention"], modals);
+        Assert.Equal("", MahjongRewardedManager.Get.PlacementNameForBrindleAnalytics);
+    }
+
+    [Theory]
+    [InlineData(VideoSupply.Ready, false, "Video Unavailable. Check Internet Connection")]
+    [InlineData(VideoSupply.TimesOut, true, "Video Failed")]
+    [InlineData(VideoSupply.Fails, true, "Video Failed")]
+    public void A_video_that_does_not_arrive_leaves_a_short_notice(VideoSupply supply, bool isOnline, string notice)
+    {
+        using var play = new ProgressGame().Start();
+        Device.Current.Settings.RewardedVideos = supply;
+        Device.Current.Settings.IsOnline = isOnline;
+
+        var heard = Show([]);
+        play.Host.Run(6);
+
+        Assert.Equal(["before"], heard);
+        Assert.Contains(play.Host.Messages, message => message.Text.StartsWith(notice));
+    }
+
+    [Fact]
+    public void An_offer_holds_two_or_three_power_ups()
+    {
+        using var play = new ProgressGame().Start();
+        var kinds = Enumerable.Range(0, 300).Select(_ => RewardOffersHelper.GetOffers(OfferType.Journey)).Select(
+            offer => string.Concat(new[] { offer.undoOfferCount, offer.hintOfferCount, offer.shuffleOfferCount }.Order()));
+        Assert.Equal(["002", "011", "111"], kinds.Distinct().Order());
+    }
+
+    [Fact]
+    public void Screens_go_on_at_once_without_an_interstitial_and_after_it_otherwise()
+    {
+        using var play = new ProgressGame().Start();
+        var completed = 0;
+        Show();
+        Assert.Equal(1, completed);
+
+        Device.Current.Settings.ShowsInterstitials = true;
+        Show();
+        play.Host.Run(1);
+        Assert.Equal(1, completed);
+        Device.Current.Screen.Top!.Close();
+        play.Host.Run(0.1);
+        Assert.Equal(2, completed);
+
+        void Show() => InterstitialMediator.Instance!.ShowInterstitial(
+            () => completed++, InterstitialShowEvent.EndGameAfterResults, ignoreBooster: false);
+    }
+
+    [Fact]
+    public void An_offer_of_power_ups_takes_the_place_of_an_interstitial()
+    {
+        using var play = new ProgressGame().Start();
+        Device.Current.Settings.ShowsInterstitials = true;
+        play.Data.GetTutorialData().stepsCompleted.Add(16);
+        GameManager.Get!.SetBoosterProperties(new() { LevelToEnable = 0, PercentageOfPossibilityToShow = 1 });
+
+        Assert.Equal((false, true), Show(ignoreBooster: false));
+        Assert.Equal((true, false), Show(ignoreBooster: true));
+        Ads.Instance.Interstitial = null;
+        Assert.Equal((false, true), Show(ignoreBooster: true));
+
+        (bool HasAd, bool HasBooster) Show(bool ignoreBooster)
+        {
+            GameManager.Get!.willShowBooster = false;
+            InterstitialMediator.Instance!.ShowInterstitial(() => { }, InterstitialShowEvent.NewGame, ignoreBooster);
+            var ad = Device.Current.Screen.Top;
+            ad?.Close();
+            return (ad is not null, GameManager.Get.willShowBooster);
+        }
+    }
+
+    private static List<string> Show(string[] powerUps)
+    {
+        List<string> heard = [];
+        MahjongRewardedManager.Get!.ShowRewardedVideo(
+            () => heard.Add("reward"), () => heard.Add("cancelled"), "chest-popup", powerUps, () => heard.Add("before"));
+        return heard;
+    }
+}
