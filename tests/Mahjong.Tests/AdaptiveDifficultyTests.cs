@@ -1,4 +1,5 @@
 using Mahjong;
+using Ostrel;
 using Phone;
 
 namespace MahjongTests;
@@ -83,6 +84,11 @@ public class AdaptiveDifficultyTests
 
         play.Start(() => Set("""{"Enabled":false,"MaxNoOfTilesToDecrease":-9}"""));
         Assert.True(play.Data.adaptiveGameplayData.AdaptiveEnabled);
+
+        Set("""{"Enabled":false}""");
+        RemoteConfig.Instance.BringOnlineAsync();
+        play.Host.Run(0.1);
+        Assert.False(play.Data.adaptiveGameplayData.AdaptiveEnabled);
 
         static void Set(string json) => Device.Current.Settings.RemoteValues["Mahjong_Adaptive"] = json;
     }

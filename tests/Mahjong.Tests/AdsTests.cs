@@ -27,7 +27,7 @@ public class AdsTests
             + "(powerup, hint, undo), (type, normal))";
         Assert.Equal(
             [$"Analytics.hv_rewarded_start{reported}", $"Analytics.hv_rewarded_end{reported}"],
-            Device.Current.Calls.All.Where(call => call.Name.StartsWith("hv_rewarded")).Select(call => call.ToString()));
+            Device.Current.Calls.All.Select(call => call.ToString()).Where(call => call.Contains("hv_rewarded")));
     }
 
     [Fact]
@@ -69,8 +69,12 @@ public class AdsTests
     public void An_offer_holds_two_or_three_power_ups()
     {
         using var play = new ProgressGame().Start();
-        var kinds = Enumerable.Range(0, 300).Select(_ => RewardOffersHelper.GetOffers(OfferType.Journey)).Select(
-            offer => string.Concat(new[] { offer.undoOfferCount, offer.hintOfferCount, offer.shuffleOfferCount }.Order()));
+        var kinds = Enumerable.Range(0, 300).Select(_ =>
+        {
+            var offer = RewardOffersHelper.GetOffers(OfferType.Journey);
+            int[] counts = [offer.undoOfferCount, offer.hintOfferCount, offer.shuffleOfferCount];
+            return string.Concat(counts.Order());
+        });
         Assert.Equal(["002", "011", "111"], kinds.Distinct().Order());
     }
 
@@ -121,7 +125,8 @@ public class AdsTests
     {
         List<string> heard = [];
         MahjongRewardedManager.Get!.ShowRewardedVideo(
-            () => heard.Add("reward"), () => heard.Add("cancelled"), "chest-popup", powerUps, () => heard.Add("before"));
+            () => heard.Add("reward"), () => heard.Add("cancelled"), "chest-popup", powerUps,
+            () => heard.Add("before"));
         return heard;
     }
 }

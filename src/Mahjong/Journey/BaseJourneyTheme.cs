@@ -1,5 +1,6 @@
 using System.Text.Json.Serialization;
 using Engine;
+using Ostrel;
 
 namespace Mahjong;
 
@@ -32,6 +33,10 @@ public class BaseJourneyTheme
     public List<TileGroup> groups = [];
 
     public List<SpriteAtlas> atlases = [];
+
+    /// <summary>The name as players read it.</summary>
+    [JsonIgnore]
+    public string journeyName => LocalizationController.Get(journeyNameLocalizationKey, journeyNameFallback)!;
 
     [JsonIgnore]
     public virtual string ThemeTitle => themeAssets.themeTitle;

@@ -13,7 +13,8 @@ public sealed record JourneyNotificationTexts(
     {
         get
         {
-            var texts = Game.Current.Assets.Get<Dictionary<string, JourneyNotificationTexts>>("texts/notifications.json");
+            var texts = Game.Current.Assets.Get<Dictionary<string, JourneyNotificationTexts>>(
+                "texts/notifications.json");
             return texts.GetValueOrDefault(LocalizationController.currentLanguage.ToString()) ?? texts["English"];
         }
     }

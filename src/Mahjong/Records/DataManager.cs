@@ -301,7 +301,7 @@ public sealed partial class DataManager : Component, IDataPersistable
 
     protected override void OnCreated()
     {
-        OnConfigFetched();
+        TakeScoreThresholds();
         RemoteConfig.Instance.OnConfigFetched += OnConfigFetched;
         var events = MahjongEventsManager.Get!;
         events.OnUpdateDataRequiredFromCloud += UpdateFromCloud;
@@ -319,6 +319,12 @@ public sealed partial class DataManager : Component, IDataPersistable
     protected override void OnDestroyed() => RemoteConfig.Instance.OnConfigFetched -= OnConfigFetched;
 
     private void OnConfigFetched()
+    {
+        TakeScoreThresholds();
+        adaptiveGameplayData.OnConfigFetched();
+    }
+
+    private static void TakeScoreThresholds()
     {
         if (RemoteConfig.Instance.Deserialize<ScoreThresholds>(ScoreThresholdsRemoteKey, "NOTAG") is { } remote)
         {

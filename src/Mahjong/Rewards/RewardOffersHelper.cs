@@ -4,7 +4,8 @@ namespace Mahjong;
 
 public static class RewardOffersHelper
 {
-    /// <summary>Draws what an offer holds: one power-up of each kind, two of different kinds, or two of one kind.</summary>
+    /// <summary>Draws what an offer holds: one power-up of each kind, two of different kinds, or two of one
+    /// kind.</summary>
     public static RewardOfferInfo GetOffers(OfferType offerType)
     {
         int[] counts = Game.Current.Random.Next(3) switch

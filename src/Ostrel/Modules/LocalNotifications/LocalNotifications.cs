@@ -2,8 +2,8 @@ using Phone;
 
 namespace Ostrel;
 
-/// <summary>Reminds players while the game is closed. The module is not built yet: it stays off, and reminders end in the
-/// phone's call log.</summary>
+/// <summary>Reminds players while the game is closed. The module is not built yet: it stays off, and reminders end in
+/// the phone's call log.</summary>
 public sealed class LocalNotifications : PersistentSingletonComponent<LocalNotifications>, IModuleStatus
 {
     public ModuleStatus Status { get; set; }
