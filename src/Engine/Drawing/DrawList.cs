@@ -25,6 +25,9 @@ public struct Quad
     public Color Bottom;
     public Color Top;
 
+    /// <summary>How many display pixels a unit of the picture takes, so that it can be painted at that size.</summary>
+    public float Density;
+
     /// <summary>Index in <see cref="DrawList.Clips"/>; 0 is the whole display.</summary>
     public int Clip;
 
@@ -39,6 +42,7 @@ public sealed class DrawList(Display display)
     private readonly List<Rect> clips = [new Rect(0, 0, display.Width, display.Height)];
     private readonly Stack<int> clipStack = new();
     private int clip;
+    private float? sliceScale;
     private IReadOnlyList<ColorKey>? shades;
     private Rect shaded;
 
@@ -144,6 +148,7 @@ public sealed class DrawList(Display display)
             body.Width + bleed.Sum.X * scale, body.Height + bleed.Sum.Y * scale);
         var fitX = scale * MathF.Min(1, outer.Width / MathF.Max(1, slice.Sum.X * scale));
         var fitY = scale * MathF.Min(1, outer.Height / MathF.Max(1, slice.Sum.Y * scale));
+        sliceScale = scale;
         ReadOnlySpan<float> xs = [outer.XMin, outer.XMin + slice.Left * fitX, outer.XMax - slice.Right * fitX, outer.XMax];
         ReadOnlySpan<float> ys = [outer.YMax, outer.YMax - slice.Top * fitY, outer.YMin + slice.Bottom * fitY, outer.YMin];
         ReadOnlySpan<float> us = [0, slice.Left / whole.X, 1 - slice.Right / whole.X, 1];
@@ -157,6 +162,7 @@ public sealed class DrawList(Display display)
                     toDisplay, color, color);
             }
         }
+        sliceScale = null;
     }
 
     /// <summary>The part of a picture that a piece of its place shows.</summary>
@@ -186,19 +192,28 @@ public sealed class DrawList(Display display)
     }
 
     private void AddQuad(
-        Picture? picture, Vector2 partMin, Vector2 partMax, Rect place, in Matrix3x2 toDisplay, Color bottom,
-        Color top) =>
+        Picture? picture, Vector2 partMin, Vector2 partMax, Rect place, in Matrix3x2 toDisplay, Color bottom, Color top)
+    {
+        var across = Vector2.TransformNormal(new Vector2(place.Width, 0), toDisplay);
+        var up = Vector2.TransformNormal(new Vector2(0, place.Height), toDisplay);
         quads.Add(new Quad
         {
             Picture = picture,
             PartMin = partMin,
             PartMax = partMax,
             Origin = Vector2.Transform(place.Position, toDisplay),
-            Across = Vector2.TransformNormal(new Vector2(place.Width, 0), toDisplay),
-            Up = Vector2.TransformNormal(new Vector2(0, place.Height), toDisplay),
+            Across = across,
+            Up = up,
             Bottom = bottom,
             Top = top,
+            Density = picture is null ? 0 : GetDensity(picture.Size * (partMax - partMin), across, up, place),
             Clip = clip,
             IsBackdrop = IsBackdrop,
         });
+    }
+
+    /// <summary>The pieces of a sliced picture are stretched, so their corners tell for all of them.</summary>
+    private float GetDensity(Vector2 units, Vector2 across, Vector2 up, Rect place) => sliceScale is { } scale
+        ? scale * MathF.Max(across.Length() / place.Width, up.Length() / place.Height)
+        : MathF.Max(across.Length() / units.X, up.Length() / units.Y);
 }

@@ -23,6 +23,11 @@ public sealed class VectorPicture(string path) : Picture
         canvas.DrawPicture(svg.Load(file) ?? throw new AssetException($"The file {path} of the game's data is no picture"));
     }
 
+    /// <summary>Two pictures of one file are the same, so that it is painted once.</summary>
+    public override bool Equals(object? obj) => obj is VectorPicture other && other.Path == path;
+
+    public override int GetHashCode() => path.GetHashCode();
+
     private MemoryStream Open() => new(Game.Current.Assets.Bytes(path));
 
     /// <summary>Reads only the head of the file.</summary>

@@ -1,0 +1,132 @@
+using System.Diagnostics;
+using Engine;
+using Microsoft.Xna.Framework;
+using Microsoft.Xna.Framework.Graphics;
+using Phone;
+using SkiaSharp;
+using Game = Engine.Game;
+using Vector2 = System.Numerics.Vector2;
+
+namespace Desktop;
+
+/// <summary>The window: it drives the game's frames, shows them and tells it what happens outside.</summary>
+internal sealed class MainWindow : Microsoft.Xna.Framework.Game
+{
+    /// <summary>Share of the screen's height that a new window takes, and its greatest height.</summary>
+    private const float ShareOfScreen = 0.85f;
+    private const int GreatestHeight = 1280;
+
+    private readonly Game game;
+    private readonly Options options;
+    private readonly GraphicsDeviceManager graphics;
+    private readonly Stopwatch clock = Stopwatch.StartNew();
+    private Painter painter = null!;
+    private SdlEvents? events;
+
+    public MainWindow(Game game, Options options)
+    {
+        this.game = game;
+        this.options = options;
+        graphics = new GraphicsDeviceManager(this) { GraphicsProfile = GraphicsProfile.HiDef };
+        graphics.HardwareModeSwitch = false;
+        IsMouseVisible = true;
+        IsFixedTimeStep = false;
+        Window.AllowUserResizing = true;
+        Window.Title = game.App.ProductName;
+        var size = options.Size ?? ChooseSize(game.Display);
+        graphics.PreferredBackBufferWidth = (int)size.X;
+        graphics.PreferredBackBufferHeight = (int)size.Y;
+    }
+
+    protected override void Initialize()
+    {
+        base.Initialize();
+        painter = new Painter(GraphicsDevice, game.Log);
+        events = new SdlEvents(game.Input, ToDisplay, () => WindowSize);
+        events.WindowChanged += OnWindowChanged;
+    }
+
+    protected override void Draw(Microsoft.Xna.Framework.GameTime gameTime)
+    {
+        var seconds = clock.Elapsed.TotalSeconds;
+        clock.Restart();
+        if (options.Shot is { } file)
+        {
+            Shoot(file);
+            Exit();
+            return;
+        }
+        game.Step(seconds);
+        painter.Draw(game.Drawing.List, game.Display, Device.Current.Shake.Offset);
+    }
+
+    protected override void OnExiting(object sender, ExitingEventArgs args)
+    {
+        game.Quit();
+        events?.Dispose();
+        base.OnExiting(sender, args);
+    }
+
+    private Vector2 WindowSize => new(Window.ClientBounds.Width, Window.ClientBounds.Height);
+
+    private static Vector2 ChooseSize(Display display)
+    {
+        var screen = GraphicsAdapter.DefaultAdapter.CurrentDisplayMode;
+        var height = MathF.Min(screen.Height * ShareOfScreen, GreatestHeight);
+        return new Vector2(MathF.Round(height * display.Aspect), MathF.Round(height));
+    }
+
+    private Vector2 ToDisplay(Vector2 point)
+    {
+        var size = WindowSize;
+        var (corner, scale) = Painter.Fit(game.Display, size);
+        return new Vector2(point.X - corner.X, size.Y - corner.Y - point.Y) / scale;
+    }
+
+    private void OnWindowChanged(SdlEvents.WindowChange change)
+    {
+        switch (change)
+        {
+            case SdlEvents.WindowChange.FocusLost:
+                game.SetFocus(false);
+                break;
+            case SdlEvents.WindowChange.FocusGained when !game.IsPaused:
+                game.SetFocus(true);
+                break;
+            case SdlEvents.WindowChange.Minimized:
+                game.SetFocus(false);
+                game.SetPaused(true);
+                break;
+            case SdlEvents.WindowChange.Restored when game.IsPaused:
+                game.SetPaused(false);
+                game.SetFocus(true);
+                break;
+        }
+    }
+
+    /// <summary>Plays for the wanted time and saves what the window would show.</summary>
+    private void Shoot(string file)
+    {
+        const double frame = 1 / 60.0;
+        for (var left = options.After; left > 0; left -= frame)
+        {
+            game.Step(frame);
+        }
+        var size = GraphicsDevice.PresentationParameters;
+        using var target = new RenderTarget2D(GraphicsDevice, size.BackBufferWidth, size.BackBufferHeight);
+        do
+        {
+            GraphicsDevice.SetRenderTarget(target);
+            painter.Draw(game.Drawing.List, game.Display, Vector2.Zero);
+            GraphicsDevice.SetRenderTarget(null);
+            Thread.Sleep(1);
+        }
+        while (painter.IsBusy);
+        var pixels = new byte[target.Width * target.Height * 4];
+        target.GetData(pixels);
+        using var image = SKImage.FromPixelCopy(
+            new SKImageInfo(target.Width, target.Height, SKColorType.Rgba8888, SKAlphaType.Opaque), pixels);
+        using var encoded = image.Encode(SKEncodedImageFormat.Png, 100);
+        File.WriteAllBytes(file, encoded.ToArray());
+    }
+}

@@ -1,0 +1,69 @@
+using System.Numerics;
+
+namespace Desktop;
+
+/// <summary>What the command line asks for.</summary>
+internal sealed record Options
+{
+    public const string Help = """
+        Tile Hearth
+
+          --data DIR       keep the player's data here
+          --language CODE  speak this language, such as de
+          --scene NAME     show one scene alone, such as gallery
+          --size WxH       size of the window
+          --shot FILE.png  save a picture and end
+          --after SECONDS  play this long before the picture is taken
+          --help           show this
+        """;
+
+    public string? DataFolder { get; private set; }
+    public string? Language { get; private set; }
+    public string? Scene { get; private set; }
+    public Vector2? Size { get; private set; }
+    public string? Shot { get; private set; }
+    public double After { get; private set; } = 3;
+    public bool WantsHelp { get; private set; }
+
+    /// <summary>Reads the arguments; what cannot be understood is an error with a line for the player.</summary>
+    public static Options Parse(string[] arguments)
+    {
+        var options = new Options();
+        for (var i = 0; i < arguments.Length; i++)
+        {
+            var name = arguments[i];
+            switch (name)
+            {
+                case "--help" or "-h":
+                    options.WantsHelp = true;
+                    break;
+                case "--data":
+                    options.DataFolder = Next();
+                    break;
+                case "--language":
+                    options.Language = Next();
+                    break;
+                case "--scene":
+                    options.Scene = Next();
+                    break;
+                case "--shot":
+                    options.Shot = Next();
+                    break;
+                case "--after" when double.TryParse(Next(), out var seconds):
+                    options.After = seconds;
+                    break;
+                case "--size" when Next().Split('x') is [var width, var height]
+                    && int.TryParse(width, out var w) && int.TryParse(height, out var h) && w > 0 && h > 0:
+                    options.Size = new Vector2(w, h);
+                    break;
+                default:
+                    throw new ArgumentException($"\"{name}\" is not understood; --help lists what is");
+            }
+
+            string Next() => ++i < arguments.Length
+                ? arguments[i]
+                : throw new ArgumentException($"\"{name}\" needs a value");
+        }
+        return options;
+    }
+}

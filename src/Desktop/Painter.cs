@@ -1,0 +1,216 @@
+using System.Runtime.InteropServices;
+using Engine;
+using Microsoft.Xna.Framework;
+using Microsoft.Xna.Framework.Graphics;
+using Color = Engine.Color;
+using Matrix = Microsoft.Xna.Framework.Matrix;
+using Vector2 = System.Numerics.Vector2;
+
+namespace Desktop;
+
+/// <summary>Draws the engine's list of quads into the window: the display scaled to fit, its backdrop carried on beside
+/// it.</summary>
+internal sealed class Painter : IDisposable
+{
+    /// <summary>How dark the backdrop beside the display is.</summary>
+    private const float SideShade = 0.45f;
+    private const int VerticesPerQuad = 4;
+    private const int MostQuadsPerDraw = short.MaxValue / VerticesPerQuad;
+
+    private readonly GraphicsDevice device;
+    private readonly PictureCache pictures;
+    private readonly SpriteEffect effect;
+    private readonly Texture2D white;
+    private readonly short[] indices = Enumerable.Range(0, MostQuadsPerDraw)
+        .SelectMany(quad => new[] { 0, 1, 2, 2, 1, 3 }.Select(corner => (short)(quad * VerticesPerQuad + corner)))
+        .ToArray();
+    private readonly RasterizerState clipped = new() { CullMode = CullMode.None, ScissorTestEnable = true };
+    private Vertex[] vertices = new Vertex[1024 * VerticesPerQuad];
+    private int count;
+    private Texture2D? texture;
+    private Rectangle clip;
+
+    public Painter(GraphicsDevice device, Log log)
+    {
+        this.device = device;
+        pictures = new PictureCache(device, log);
+        effect = new SpriteEffect(device);
+        white = new Texture2D(device, 1, 1);
+        white.SetData([Microsoft.Xna.Framework.Color.White]);
+    }
+
+    /// <summary>A corner. Its colour may be brighter than white, so it is not kept in bytes.</summary>
+    [StructLayout(LayoutKind.Sequential)]
+    private struct Vertex : IVertexType
+    {
+        private static readonly VertexDeclaration Declaration = new(
+            new VertexElement(0, VertexElementFormat.Vector3, VertexElementUsage.Position, 0),
+            new VertexElement(12, VertexElementFormat.Vector4, VertexElementUsage.Color, 0),
+            new VertexElement(28, VertexElementFormat.Vector2, VertexElementUsage.TextureCoordinate, 0));
+
+        public Vector3 Position;
+        public Vector4 Color;
+        public Vector2 Part;
+
+        readonly VertexDeclaration IVertexType.VertexDeclaration => Declaration;
+    }
+
+    /// <summary>Whether some pictures are still missing.</summary>
+    public bool IsBusy => pictures.IsBusy;
+
+    /// <summary>The part of the target that shows the display.</summary>
+    public static (Vector2 Corner, float Scale) Fit(Display display, Vector2 target)
+    {
+        var scale = MathF.Min(target.X / display.Width, target.Y / display.Height);
+        return ((target - display.Size * scale) / 2, scale);
+    }
+
+    /// <param name="offset">Moves the whole picture, in display pixels.</param>
+    public void Draw(DrawList list, Display display, Vector2 offset)
+    {
+        var target = device.PresentationParameters;
+        var size = device.GetRenderTargets() is [{ RenderTarget: Texture2D into }, ..]
+            ? new Vector2(into.Width, into.Height)
+            : new Vector2(target.BackBufferWidth, target.BackBufferHeight);
+        pictures.BeginFrame();
+        device.Clear(Microsoft.Xna.Framework.Color.Black);
+        device.BlendState = BlendState.AlphaBlend;
+        device.DepthStencilState = DepthStencilState.None;
+        device.RasterizerState = clipped;
+        device.SamplerStates[0] = SamplerState.LinearClamp;
+        effect.TransformMatrix = Matrix.Identity;
+
+        var (corner, scale) = Fit(display, size);
+        var whole = new Rectangle(0, 0, (int)size.X, (int)size.Y);
+        if (corner.X >= 1)
+        {
+            // The backdrop goes on to both sides as in a mirror, and over it lies a shade.
+            DrawSide(list, display, new View(new Vector2(corner.X, size.Y - corner.Y), new Vector2(-scale, -scale)), whole);
+            DrawSide(list, display,
+                new View(new Vector2(corner.X + 2 * display.Width * scale, size.Y - corner.Y), new Vector2(-scale, -scale)),
+                whole);
+            Shade(size);
+        }
+        var view = new View(
+            new Vector2(corner.X + offset.X * scale, size.Y - corner.Y - offset.Y * scale), new Vector2(scale, -scale));
+        foreach (ref readonly var quad in list.Quads)
+        {
+            Add(quad, view, view.Clip(list.Clips[quad.Clip], whole));
+        }
+        Flush();
+    }
+
+    public void Dispose()
+    {
+        pictures.Dispose();
+        effect.Dispose();
+        white.Dispose();
+        clipped.Dispose();
+    }
+
+    /// <summary>Turns display pixels, y up, into pixels of the target, y down.</summary>
+    private readonly record struct View(Vector2 Origin, Vector2 Scale)
+    {
+        public Vector2 Place(Vector2 point) => Origin + point * Scale;
+
+        public Rectangle Clip(Rect area, Rectangle whole)
+        {
+            var a = Place(new Vector2(area.XMin, area.YMin));
+            var b = Place(new Vector2(area.XMax, area.YMax));
+            var min = Vector2.Min(a, b);
+            var max = Vector2.Max(a, b);
+            var x = (int)MathF.Round(min.X);
+            var y = (int)MathF.Round(min.Y);
+            return Rectangle.Intersect(
+                whole, new Rectangle(x, y, (int)MathF.Round(max.X) - x, (int)MathF.Round(max.Y) - y));
+        }
+    }
+
+    private void DrawSide(DrawList list, Display display, View view, Rectangle whole)
+    {
+        var area = view.Clip(new Rect(0, 0, display.Width, display.Height), whole);
+        foreach (ref readonly var quad in list.Quads)
+        {
+            if (quad.IsBackdrop)
+            {
+                Add(quad, view, area);
+            }
+        }
+    }
+
+    private void Shade(Vector2 size) => Add(
+        new Quad
+        {
+            Across = new Vector2(size.X, 0),
+            Up = new Vector2(0, size.Y),
+            Bottom = Color.Black.WithAlpha(SideShade),
+            Top = Color.Black.WithAlpha(SideShade),
+        },
+        new View(Vector2.Zero, Vector2.One), new Rectangle(0, 0, (int)size.X, (int)size.Y));
+
+    private void Add(in Quad quad, in View view, Rectangle area)
+    {
+        if (area.Width <= 0 || area.Height <= 0)
+        {
+            return;
+        }
+        var painted = new PaintedPicture(white, Vector2.Zero, Vector2.One, 1);
+        var partSize = Vector2.One;
+        if (quad.Picture is { } picture)
+        {
+            if (pictures.Get(picture, quad.Density * MathF.Abs(view.Scale.X)) is not { } found)
+            {
+                return;
+            }
+            painted = found;
+            // The painting is a whole number of pixels, the picture mostly ends within the last one.
+            var pixels = new Vector2(found.Texture.Width, found.Texture.Height) * found.Extent;
+            partSize = found.Extent * (picture.Size * found.Scale / pixels);
+        }
+        if (painted.Texture != texture || area != clip || count == MostQuadsPerDraw * VerticesPerQuad)
+        {
+            Flush();
+            texture = painted.Texture;
+            clip = area;
+        }
+        if (count == vertices.Length)
+        {
+            Array.Resize(ref vertices, count * 2);
+        }
+        var origin = view.Place(quad.Origin);
+        if (quad.Picture is TextPicture)
+        {
+            // Letters are only sharp when their pixels fall on those of the window.
+            var top = view.Place(quad.Origin + quad.Up);
+            origin += new Vector2(MathF.Round(top.X) - top.X, MathF.Round(top.Y) - top.Y);
+        }
+        var across = quad.Across * view.Scale;
+        var up = quad.Up * view.Scale;
+        var min = painted.Corner + quad.PartMin * partSize;
+        var max = painted.Corner + quad.PartMax * partSize;
+        Put(origin, quad.Bottom, new Vector2(min.X, max.Y));
+        Put(origin + up, quad.Top, min);
+        Put(origin + across, quad.Bottom, max);
+        Put(origin + across + up, quad.Top, new Vector2(max.X, min.Y));
+    }
+
+    private void Put(Vector2 place, Color color, Vector2 part) => vertices[count++] = new Vertex
+    {
+        Position = new Vector3(place.X, place.Y, 0),
+        Color = new Vector4(color.R * color.A, color.G * color.A, color.B * color.A, color.A),
+        Part = part,
+    };
+
+    private void Flush()
+    {
+        if (count > 0)
+        {
+            device.ScissorRectangle = clip;
+            device.Textures[0] = texture;
+            effect.CurrentTechnique.Passes[0].Apply();
+            device.DrawUserIndexedPrimitives(
+                PrimitiveType.TriangleList, vertices, 0, count, indices, 0, count / VerticesPerQuad * 2);
+        }
+        count = 0;
+    }
+}

@@ -1,0 +1,218 @@
+using System.Collections.Concurrent;
+using Engine;
+using Microsoft.Xna.Framework.Graphics;
+using SkiaSharp;
+using Vector2 = System.Numerics.Vector2;
+
+namespace Desktop;
+
+/// <summary>A picture in the memory of the graphics card.</summary>
+/// <param name="Corner">Its top left corner in the texture, 0 to 1.</param>
+/// <param name="Extent">Its size in the texture, 0 to 1.</param>
+/// <param name="Scale">Texture pixels per unit of the picture.</param>
+internal readonly record struct PaintedPicture(Texture2D Texture, Vector2 Corner, Vector2 Extent, float Scale);
+
+/// <summary>
+/// Paints pictures at the size at which they appear, so that their edges are sharp, and keeps them. A picture that is
+/// changing its size is shown from what there is until it has come to rest. Slow pictures are painted on other threads.
+/// </summary>
+internal sealed class PictureCache(GraphicsDevice device, Log log) : IDisposable
+{
+    /// <summary>Frames for which a new size must hold before the picture is painted for it.</summary>
+    private const int SettleFrames = 3;
+
+    /// <summary>Frames after which a painting that nobody has used is let go.</summary>
+    private const int KeepFrames = 900;
+
+    /// <summary>Sizes this close to each other count as one.</summary>
+    private const float SameSize = 0.004f;
+    private const int LargestSide = 4096;
+
+    private readonly Dictionary<Picture, Entry> entries = [];
+    private readonly ConcurrentQueue<(Entry Entry, Painting Painting, SKBitmap Bitmap)> finished = new();
+    private readonly AtlasPages pages = new(device);
+    private int frame;
+    private int inWork;
+
+    private sealed class Entry
+    {
+        public readonly List<Painting> Paintings = [];
+        public int Version;
+        public float WantedScale;
+        public int WantedSince;
+        public int WantedLast;
+    }
+
+    private sealed class Painting
+    {
+        public float Scale;
+        public int LastUse;
+        public AtlasPages.Place? Place;
+    }
+
+    /// <summary>Whether pictures are still being painted.</summary>
+    public bool IsBusy => inWork > 0;
+
+    /// <summary>Takes over what other threads have painted, and lets go of what is no longer used.</summary>
+    public void BeginFrame()
+    {
+        frame++;
+        while (finished.TryDequeue(out var done))
+        {
+            inWork--;
+            using (done.Bitmap)
+            {
+                if (done.Entry.Paintings.Contains(done.Painting))
+                {
+                    done.Painting.Place = pages.Add(done.Bitmap);
+                }
+            }
+        }
+        if (frame % KeepFrames == 0)
+        {
+            DropUnused();
+        }
+    }
+
+    /// <summary>The picture for this many window pixels per unit; nothing while it is being painted for the first
+    /// time.</summary>
+    public PaintedPicture? Get(Picture picture, float scale)
+    {
+        if (!entries.TryGetValue(picture, out var entry))
+        {
+            entries.Add(picture, entry = new Entry { Version = picture.Version });
+        }
+        if (entry.Version != picture.Version)
+        {
+            entry.Version = picture.Version;
+            DropAll(entry);
+        }
+        var best = FindBest(entry, scale);
+        if (best is null || !IsSame(best.Scale, scale))
+        {
+            if (entry.Paintings.Count == 0 || HasSettled(entry, scale))
+            {
+                best = Paint(picture, entry, scale) ?? best;
+            }
+        }
+        if (best is null)
+        {
+            return null;
+        }
+        best.LastUse = frame;
+        var place = best.Place!;
+        return new PaintedPicture(place.Page.Texture, place.Corner, place.Extent, best.Scale);
+    }
+
+    public void Dispose() => pages.Dispose();
+
+    private static bool IsSame(float a, float b) => MathF.Abs(a - b) <= SameSize * b;
+
+    private static Painting? FindBest(Entry entry, float scale)
+    {
+        Painting? best = null;
+        foreach (var painting in entry.Paintings)
+        {
+            if (painting.Place is not null
+                && (best is null || MathF.Abs(painting.Scale - scale) < MathF.Abs(best.Scale - scale)))
+            {
+                best = painting;
+            }
+        }
+        return best;
+    }
+
+    private bool HasSettled(Entry entry, float scale)
+    {
+        if (!IsSame(entry.WantedScale, scale) || entry.WantedLast < frame - 1)
+        {
+            entry.WantedScale = scale;
+            entry.WantedSince = frame;
+        }
+        entry.WantedLast = frame;
+        return frame - entry.WantedSince >= SettleFrames;
+    }
+
+    /// <summary>Starts a painting, and returns it if it is done at once.</summary>
+    private Painting? Paint(Picture picture, Entry entry, float scale)
+    {
+        foreach (var painting in entry.Paintings)
+        {
+            if (IsSame(painting.Scale, scale))
+            {
+                return painting.Place is null ? null : painting;
+            }
+        }
+        var longest = MathF.Max(picture.Size.X, picture.Size.Y) * scale;
+        var added = new Painting { Scale = longest > LargestSide ? scale * LargestSide / longest : scale, LastUse = frame };
+        entry.Paintings.Add(added);
+        if (!picture.IsSlow)
+        {
+            using var bitmap = Draw(picture, added.Scale);
+            added.Place = pages.Add(bitmap);
+            return added;
+        }
+        inWork++;
+        ThreadPool.QueueUserWorkItem(_ => finished.Enqueue((entry, added, Draw(picture, added.Scale))));
+        return null;
+    }
+
+    private SKBitmap Draw(Picture picture, float scale)
+    {
+        var width = Math.Max(1, (int)MathF.Ceiling(picture.Size.X * scale));
+        var height = Math.Max(1, (int)MathF.Ceiling(picture.Size.Y * scale));
+        var bitmap = new SKBitmap(new SKImageInfo(width, height, SKColorType.Rgba8888, SKAlphaType.Premul));
+        using var canvas = new SKCanvas(bitmap);
+        canvas.Clear();
+        canvas.Scale(scale);
+        try
+        {
+            picture.Paint(canvas);
+        }
+        catch (Exception exception)
+        {
+            log.Error($"A picture cannot be shown: {exception.Message}", exception);
+            PaintPlaceholder(canvas, picture.Size);
+        }
+        return bitmap;
+    }
+
+    private static void PaintPlaceholder(SKCanvas canvas, Vector2 size)
+    {
+        using var paint = new SKPaint
+        {
+            Color = SKColors.Magenta,
+            IsStroke = true,
+            StrokeWidth = MathF.Max(2, size.Length() / 40),
+        };
+        canvas.DrawRect(0, 0, size.X, size.Y, paint);
+        canvas.DrawLine(0, 0, size.X, size.Y, paint);
+        canvas.DrawLine(0, size.Y, size.X, 0, paint);
+    }
+
+    private void DropAll(Entry entry)
+    {
+        foreach (var painting in entry.Paintings)
+        {
+            painting.Place?.Free();
+        }
+        entry.Paintings.Clear();
+    }
+
+    private void DropUnused()
+    {
+        foreach (var (picture, entry) in entries.ToArray())
+        {
+            foreach (var painting in entry.Paintings.Where(
+                painting => painting.Place is not null && painting.LastUse < frame - KeepFrames).ToArray())
+            {
+                painting.Place!.Free();
+                entry.Paintings.Remove(painting);
+            }
+            if (entry.Paintings.Count == 0)
+            {
+                entries.Remove(picture);
+            }
+        }
+    }
+}

@@ -1,0 +1,187 @@
+using System.Runtime.InteropServices;
+using Engine;
+using Vector2 = System.Numerics.Vector2;
+
+namespace Desktop;
+
+/// <summary>
+/// Hears the window's own events as they happen. Asking once a frame for the state of the mouse would miss a click that
+/// begins and ends within that frame.
+/// </summary>
+internal sealed partial class SdlEvents : IDisposable
+{
+    private const string Library = "SDL2";
+    private const uint WindowEvent = 0x200;
+    private const uint KeyDown = 0x300;
+    private const uint TextInput = 0x303;
+    private const uint MouseMotion = 0x400;
+    private const uint MouseButtonDown = 0x401;
+    private const uint MouseButtonUp = 0x402;
+    private const uint MouseWheel = 0x403;
+    private const uint FingerDown = 0x700;
+    private const uint FingerUp = 0x701;
+    private const uint FingerMotion = 0x702;
+    private const uint TouchMouse = uint.MaxValue;
+    private const byte LeftButton = 1;
+
+    private readonly EventFilter filter;
+    private readonly Input input;
+
+    /// <summary>Turns a point of the window into display pixels; null outside of the display.</summary>
+    private readonly Func<Vector2, Vector2> toDisplay;
+
+    /// <summary>Size of the window in the units of its events.</summary>
+    private readonly Func<Vector2> windowSize;
+    private Vector2 mouse;
+
+    static SdlEvents() => NativeLibrary.SetDllImportResolver(typeof(SdlEvents).Assembly, static (name, assembly, path) =>
+        name != Library ? 0
+            : OperatingSystem.IsWindows() ? NativeLibrary.Load("SDL2.dll", assembly, path)
+            : OperatingSystem.IsMacOS() ? NativeLibrary.Load("libSDL2-2.0.0.dylib", assembly, path)
+            : NativeLibrary.Load("libSDL2-2.0.so.0", assembly, path));
+
+    public SdlEvents(Input input, Func<Vector2, Vector2> toDisplay, Func<Vector2> windowSize)
+    {
+        this.input = input;
+        this.toDisplay = toDisplay;
+        this.windowSize = windowSize;
+        filter = Hear;
+        SDL_AddEventWatch(filter, 0);
+        SDL_StartTextInput();
+    }
+
+    [UnmanagedFunctionPointer(CallingConvention.Cdecl)]
+    private delegate int EventFilter(nint data, nint sdlEvent);
+
+    /// <summary>What happens to the window, by the numbers of the library.</summary>
+    public enum WindowChange : byte
+    {
+        Leave = 11,
+        FocusGained = 12,
+        FocusLost = 13,
+        Minimized = 7,
+        Restored = 9,
+    }
+
+    /// <summary>Raised inside the window's own loop, on the main thread.</summary>
+    public event Action<WindowChange>? WindowChanged;
+
+    public static string Clipboard
+    {
+        get
+        {
+            var text = SDL_GetClipboardText();
+            try
+            {
+                return Marshal.PtrToStringUTF8(text) ?? "";
+            }
+            finally
+            {
+                SDL_free(text);
+            }
+        }
+        set => SDL_SetClipboardText(value);
+    }
+
+    public void Dispose() => SDL_DelEventWatch(filter, 0);
+
+    private int Hear(nint data, nint sdlEvent)
+    {
+        var bytes = new Reader(sdlEvent);
+        switch (bytes.UInt(0))
+        {
+            case WindowEvent:
+                var change = (WindowChange)bytes.Byte(12);
+                if (change == WindowChange.Leave)
+                {
+                    input.PointerLeave();
+                }
+                WindowChanged?.Invoke(change);
+                break;
+            case MouseMotion when bytes.UInt(12) != TouchMouse:
+                mouse = toDisplay(new Vector2(bytes.Int(20), bytes.Int(24)));
+                input.PointerMove(0, mouse);
+                break;
+            case MouseButtonDown when bytes.UInt(12) != TouchMouse && bytes.Byte(16) == LeftButton:
+                input.PointerDown(0, toDisplay(new Vector2(bytes.Int(20), bytes.Int(24))));
+                break;
+            case MouseButtonUp when bytes.UInt(12) != TouchMouse && bytes.Byte(16) == LeftButton:
+                input.PointerUp(0, toDisplay(new Vector2(bytes.Int(20), bytes.Int(24))));
+                break;
+            case MouseWheel:
+                input.Wheel(mouse, new Vector2(bytes.Int(16), bytes.Int(20)));
+                break;
+            case FingerDown:
+                input.PointerDown(Finger(bytes), FingerPoint(bytes));
+                break;
+            case FingerMotion:
+                input.PointerMove(Finger(bytes), FingerPoint(bytes));
+                break;
+            case FingerUp:
+                input.PointerUp(Finger(bytes), FingerPoint(bytes));
+                break;
+            case KeyDown when ToKey(bytes.Int(20)) is { } key:
+                input.PressKey(key);
+                break;
+            case TextInput:
+                input.Type(bytes.Text(12));
+                break;
+        }
+        return 1;
+    }
+
+    private static int Finger(Reader bytes) => (int)(bytes.Long(16) % 10) + 1;
+
+    private Vector2 FingerPoint(Reader bytes) =>
+        toDisplay(new Vector2(bytes.Float(24), bytes.Float(28)) * windowSize());
+
+    private static Key? ToKey(int symbol) => symbol switch
+    {
+        27 => Key.Escape,
+        13 or 0x40000058 => Key.Enter,
+        9 => Key.Tab,
+        8 => Key.Backspace,
+        127 => Key.Delete,
+        0x40000050 => Key.Left,
+        0x4000004F => Key.Right,
+        0x40000052 => Key.Up,
+        0x40000051 => Key.Down,
+        0x4000004A => Key.Home,
+        0x4000004D => Key.End,
+        _ => null,
+    };
+
+    [DllImport(Library, CallingConvention = CallingConvention.Cdecl)]
+    private static extern void SDL_AddEventWatch(EventFilter filter, nint data);
+
+    [DllImport(Library, CallingConvention = CallingConvention.Cdecl)]
+    private static extern void SDL_DelEventWatch(EventFilter filter, nint data);
+
+    [LibraryImport(Library)]
+    private static partial void SDL_StartTextInput();
+
+    [LibraryImport(Library)]
+    private static partial nint SDL_GetClipboardText();
+
+    [LibraryImport(Library, StringMarshalling = StringMarshalling.Utf8)]
+    private static partial int SDL_SetClipboardText(string text);
+
+    [LibraryImport(Library)]
+    private static partial void SDL_free(nint memory);
+
+    /// <summary>Reads the fields of an event at their offsets.</summary>
+    private readonly struct Reader(nint address)
+    {
+        public byte Byte(int offset) => Marshal.ReadByte(address, offset);
+
+        public int Int(int offset) => Marshal.ReadInt32(address, offset);
+
+        public uint UInt(int offset) => (uint)Marshal.ReadInt32(address, offset);
+
+        public long Long(int offset) => Marshal.ReadInt64(address, offset);
+
+        public float Float(int offset) => BitConverter.Int32BitsToSingle(Int(offset));
+
+        public string Text(int offset) => Marshal.PtrToStringUTF8(address + offset) ?? "";
+    }
+}
