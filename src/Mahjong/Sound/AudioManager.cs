@@ -9,6 +9,14 @@ public sealed class AudioManager : BaseAudioManager
 
     public static new AudioManager? Get => SceneSingleton.Find(_instance);
 
+    public void ButtonPressed()
+    {
+    }
+
+    public void MenuNavigation()
+    {
+    }
+
     public void TileSelected()
     {
     }

@@ -13,6 +13,11 @@ public class BaseAudioManager : Component
 
     public virtual void ToggleAudio(bool soundEnable) => soundOn = soundEnable;
 
+    /// <summary>Also heard when a popup opens.</summary>
+    public void BigStar()
+    {
+    }
+
     public void TileReveal()
     {
     }
