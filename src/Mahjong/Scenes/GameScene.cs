@@ -1,5 +1,6 @@
 using System.Numerics;
 using Engine;
+using Kit;
 using Ostrel;
 
 namespace Mahjong;
@@ -27,7 +28,7 @@ public sealed class GameScene : Scene
         var camera = new SceneObject("Camera") { Position = new Vector3(0, 0, -100) }.Add<Camera>(
             view => view.Size = Constants.DEFAULT_ORTHOGRAPHIC_SIZE);
         var huds = Huds.Build();
-        var bar = BottomBar.Build(null, camera, BoardLook.ClosedBar, BoardLook.OpenBar);
+        var bar = BottomBar.Build(null, camera, Look.Sprite("bar"), Look.Sprite("bar-extra"));
         var time = managers.Add<TimeManager>(clock =>
             clock.onMonthChangeListener = events.onMonthChange.Listen(_ => clock.OnMonthChange(), clock));
         var undo = managers.Add<UndoManager>();

@@ -1,0 +1,26 @@
+using Engine;
+
+namespace Kit;
+
+/// <summary>How everything looks: colours and drawn parts by their names.</summary>
+public static class Look
+{
+    private static KitData Data => Game.Current.Assets.Get<KitData>();
+
+    public static TileLook Tile => Data.tile;
+
+    public static Color Color(string name) => Data.colours.TryGetValue(name, out var color)
+        ? color
+        : throw new ArgumentException($"The kit has no colour \"{name}\"");
+
+    public static Part Part(string name) => Data.parts.TryGetValue(name, out var part)
+        ? part
+        : throw new ArgumentException($"The kit has no part \"{name}\"");
+
+    public static Sprite Sprite(string name) => Part(name).Sprite;
+
+    /// <summary>A theme by its name; "maple.evening" is the same one in the light of odd years.</summary>
+    public static ThemeLook Theme(string name) => Data.themes.TryGetValue(name.Split('.')[0], out var theme)
+        ? theme
+        : throw new ArgumentException($"The kit has no theme \"{name}\"");
+}
