@@ -42,8 +42,9 @@ public sealed class Game : IDisposable
         Assets = new AssetStore(App.AssetFolder);
         Fonts = new Fonts(Assets, Log) { Language = App.Language };
         Scenes = new SceneWorld(Log);
+        Rays = new RayCaster(Scenes);
         Routines = new RoutineRunner(Time, Log);
-        Tweens = new TweenRunner(Time, Log);
+        Tweens = new TweenRunner(Time);
         Drawing = new DrawingOrder(Display, Scenes, Log);
         Hits = new Hits(this);
         Input = new Input(this);
@@ -70,7 +71,7 @@ public sealed class Game : IDisposable
     public SceneWorld Scenes { get; }
     public RoutineRunner Routines { get; }
     public TweenRunner Tweens { get; }
-    public RayCaster Rays { get; } = new();
+    public RayCaster Rays { get; }
     public DrawingOrder Drawing { get; }
     public Input Input { get; }
     public Layout Layout { get; } = new();
@@ -81,14 +82,25 @@ public sealed class Game : IDisposable
     /// <summary>How many frames a second the app asks for.</summary>
     public int FrameRate { get; set; } = 60;
 
-    /// <summary>The system's copy buffer.</summary>
-    public string CopyBuffer { get; set; } = "";
+    /// <summary>The text that the app copied last.</summary>
+    public string CopyBuffer
+    {
+        get;
+        set
+        {
+            field = value;
+            Copied?.Invoke(value);
+        }
+    } = "";
 
     public bool HasFocus { get; private set; } = true;
     public bool IsPaused { get; private set; }
 
     /// <summary>Whether the app has begun to end.</summary>
     public bool IsQuitting { get; private set; }
+
+    /// <summary>Raised when the app copies a text, for whoever can hand it to the system.</summary>
+    public event Action<string>? Copied;
 
     /// <summary>Raised once, before the components hear that the app quits.</summary>
     public event Action? Quitting;
@@ -157,17 +169,19 @@ public sealed class Game : IDisposable
         IsQuitting = true;
         SetFocus(false);
         SetPaused(true);
-        Quitting?.Invoke();
+        Log.Guard(Quitting, "A listener failed when the app quit");
         Scenes.Tell(Hook.Quit);
         Preferences.Flush();
     }
 
-    /// <summary>Quits and frees the process for another game.</summary>
+    /// <summary>Quits, destroys everything and frees the process for another game.</summary>
     public void Dispose()
     {
         if (current == this)
         {
             Quit();
+            Scenes.DestroyAll();
+            Preferences.Flush();
             SynchronizationContext.SetSynchronizationContext(outerContext);
             current = null;
         }
@@ -177,14 +191,7 @@ public sealed class Game : IDisposable
     {
         foreach (var hook in startHooks.Where(hook => hook.Phase == phase))
         {
-            try
-            {
-                hook.Run();
-            }
-            catch (Exception exception)
-            {
-                Log.Error($"A start hook failed in the phase {phase}", exception);
-            }
+            Log.Guard(hook.Run, $"A start hook failed in the phase {phase}");
         }
     }
 }

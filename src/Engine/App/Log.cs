@@ -13,7 +13,11 @@ public readonly record struct LogMessage(LogLevel Level, string Text, Exception?
 /// <summary>The app's log: callable from any thread, heard by whoever subscribes.</summary>
 public sealed class Log
 {
-    /// <summary>Hears every message on the thread that wrote it.</summary>
+    [ThreadStatic]
+    private static bool isTelling;
+
+    /// <summary>Hears every message on the thread that wrote it. What a listener writes itself meanwhile is told to
+    /// nobody.</summary>
     public event Action<LogMessage>? Written;
 
     public bool IsOn { get; set; } = true;
@@ -28,9 +32,38 @@ public sealed class Log
 
     public void Write(LogMessage message)
     {
-        if (IsOn)
+        if (!IsOn || isTelling)
         {
-            Written?.Invoke(message);
+            return;
+        }
+        isTelling = true;
+        foreach (var listener in Delegate.EnumerateInvocationList(Written))
+        {
+            try
+            {
+                listener(message);
+            }
+            catch (Exception exception)
+            {
+                Console.Error.WriteLine($"A listener of the log failed: {exception}");
+            }
+        }
+        isTelling = false;
+    }
+
+    /// <summary>Calls every listener. One that fails is logged and keeps no other from running.</summary>
+    internal void Guard(Action? listeners, string failure, object? context = null)
+    {
+        foreach (var listener in Delegate.EnumerateInvocationList(listeners))
+        {
+            try
+            {
+                listener();
+            }
+            catch (Exception exception)
+            {
+                Error(failure, exception, context);
+            }
         }
     }
 }

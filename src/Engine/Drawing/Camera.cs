@@ -18,7 +18,7 @@ public sealed class Camera : Component
         }
     }
 
-    /// <summary>The camera that shows the world: the first one running.</summary>
+    /// <summary>The camera that shows the world: the first one on an active object.</summary>
     public static Camera? Main => Game.Scenes.Find<Camera>();
 
     public float Aspect => Game.Display.Aspect;

@@ -21,10 +21,12 @@ public abstract class Drawable : Component
     /// <summary>Place in the drawing order when it was last sorted.</summary>
     internal int DrawingPlace { get; set; }
 
+    internal bool IsInOrder { get; set; }
+
     /// <summary>Adds what there is to draw. Must not allocate when nothing has changed.</summary>
     protected internal abstract void Draw(DrawList list);
 
     protected internal override void OnEnabled() => Game.Drawing.Add(this);
 
-    protected internal override void OnDisabled() => Game.Drawing.Remove(this);
+    protected internal override void OnDisabled() => Game.Drawing.Remove();
 }

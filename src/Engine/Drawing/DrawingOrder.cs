@@ -7,6 +7,7 @@ public sealed class DrawingOrder(Display display, SceneWorld scenes, Log log)
 {
     private readonly List<Entry> entries = [];
     private int seenOrder = -1;
+    private bool hasGone;
 
     /// <summary>A place in the order of a whole scene or of one group.</summary>
     private readonly record struct Place(int Layer, int Order, float Distance, int SceneIndex) : IComparable<Place>
@@ -34,29 +35,33 @@ public sealed class DrawingOrder(Display display, SceneWorld scenes, Log log)
     /// <summary>The camera that shows the world in this frame.</summary>
     internal Camera? Camera { get; private set; }
 
+    internal List<SpriteMask> Masks { get; } = [];
+
     internal int Count => entries.Count;
 
     /// <summary>The drawables from back to front, as last sorted.</summary>
     internal Drawable this[int index] => entries[index].Drawable;
 
-    internal void Add(Drawable drawable) => entries.Add(new Entry(drawable));
-
-    internal void Remove(Drawable drawable)
+    internal void Add(Drawable drawable)
     {
-        var index = 0;
-        while (index < entries.Count && entries[index].Drawable != drawable)
+        if (!drawable.IsInOrder)
         {
-            index++;
-        }
-        if (index < entries.Count)
-        {
-            entries.RemoveAt(index);
+            drawable.IsInOrder = true;
+            entries.Add(new Entry(drawable));
         }
     }
+
+    /// <summary>What no longer runs leaves together, before the next sorting.</summary>
+    internal void Remove() => hasGone = true;
 
     /// <summary>Sorts what has moved since the last time; an unchanged order costs one walk.</summary>
     internal void Sort()
     {
+        if (hasGone)
+        {
+            hasGone = false;
+            entries.RemoveAll(static entry => !(entry.Drawable.IsInOrder = entry.Drawable.IsRunning));
+        }
         if (seenOrder != scenes.OrderVersion)
         {
             seenOrder = scenes.OrderVersion;
@@ -89,18 +94,21 @@ public sealed class DrawingOrder(Display display, SceneWorld scenes, Log log)
         Camera = Engine.Camera.Main;
         Sort();
         List.Clear();
-        foreach (var entry in entries)
+        var count = entries.Count;
+        for (var i = 0; i < count; i++)
         {
+            var drawable = entries[i].Drawable;
             try
             {
-                if (entry.Drawable.IsVisible)
+                if (drawable.IsVisible)
                 {
-                    entry.Drawable.Draw(List);
+                    drawable.Draw(List);
                 }
             }
             catch (Exception exception)
             {
-                log.Error($"\"{entry.Drawable.Object.Name}\" could not be drawn", exception, entry.Drawable);
+                log.Error($"\"{drawable.Object.Name}\" cannot be drawn and is hidden", exception, drawable);
+                drawable.Enabled = false;
             }
         }
     }

@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Engine;
 
-/// <summary>Where a sprite of the world shows: everywhere, or only inside the scene's <see cref="SpriteMask"/>s.</summary>
+/// <summary>Where a sprite of the world shows: everywhere, or only inside the scene's <see cref="SpriteMask"/>.</summary>
 public enum MaskInteraction
 {
     None,
@@ -32,10 +32,9 @@ public sealed class SpriteDrawer : Drawable, IColored
         {
             return;
         }
-        var mask = MaskInteraction == MaskInteraction.VisibleInside ? Game.Scenes.Find<SpriteMask>() : null;
         if (MaskInteraction == MaskInteraction.VisibleInside)
         {
-            list.PushClip(mask?.GetDisplayArea(camera) ?? default);
+            list.PushClip(Game.Drawing.Masks is [var mask, ..] ? mask.GetDisplayArea(camera) : default);
         }
         var sprite = Sprite!;
         var toDisplay = Flatten(Object.LocalToWorld) * camera.ToDisplay;
@@ -56,10 +55,15 @@ public sealed class SpriteDrawer : Drawable, IColored
     internal static Matrix3x2 Flatten(in Matrix4x4 m) => new(m.M11, m.M12, m.M21, m.M22, m.M41, m.M42);
 }
 
-/// <summary>An upright rectangle of the world inside which masked sprites show.</summary>
+/// <summary>An upright rectangle of the world inside which masked sprites show. One counts at a time, the one that has
+/// run longest.</summary>
 public sealed class SpriteMask : Component
 {
     public Vector2 Size { get; set; } = Vector2.One;
+
+    protected internal override void OnEnabled() => Game.Drawing.Masks.Add(this);
+
+    protected internal override void OnDisabled() => Game.Drawing.Masks.Remove(this);
 
     internal Rect GetDisplayArea(Camera camera)
     {

@@ -5,8 +5,8 @@ namespace Engine;
 /// <summary>A flat box that rays and pointers hit; it stands at the depth of its object.</summary>
 public sealed class BoxCollider : Component
 {
-    public Vector2 Size { get; set; } = Vector2.One;
-    public Vector2 Offset { get; set; }
+    public Vector2 Size { get; set => Set(ref field, value); } = Vector2.One;
+    public Vector2 Offset { get; set => Set(ref field, value); }
 
     protected internal override void OnEnabled() => Game.Rays.Add(this);
 
@@ -15,23 +15,8 @@ public sealed class BoxCollider : Component
     /// <summary>How far along the ray this box is hit, if at all.</summary>
     internal bool IsHit(Vector3 origin, Vector3 direction, out float distance)
     {
-        ref readonly var place = ref Object.LocalToWorld;
         distance = 0;
-        // Nearly every box stands upright in its plane: then the ray only has to be carried to the box's depth.
-        if (place.M13 == 0 && place.M23 == 0 && place.M12 == 0 && place.M21 == 0)
-        {
-            if (direction.Z == 0)
-            {
-                return false;
-            }
-            distance = (place.M43 - origin.Z) / direction.Z;
-            var x = origin.X + direction.X * distance - place.M41 - Offset.X * place.M11;
-            var y = origin.Y + direction.Y * distance - place.M42 - Offset.Y * place.M22;
-            return distance >= 0
-                && MathF.Abs(x) <= MathF.Abs(Size.X * place.M11) / 2
-                && MathF.Abs(y) <= MathF.Abs(Size.Y * place.M22) / 2;
-        }
-        if (!Matrix4x4.Invert(place, out var toLocal))
+        if (!Matrix4x4.Invert(Object.LocalToWorld, out var toLocal))
         {
             return false;
         }
@@ -46,5 +31,11 @@ public sealed class BoxCollider : Component
         return distance >= 0
             && MathF.Abs(at.X - Offset.X) <= Size.X / 2
             && MathF.Abs(at.Y - Offset.Y) <= Size.Y / 2;
+    }
+
+    private void Set(ref Vector2 field, Vector2 value)
+    {
+        field = value;
+        Object?.World.NoteMoved();
     }
 }

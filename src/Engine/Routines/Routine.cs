@@ -5,15 +5,18 @@ public sealed class Routine
 {
     private readonly Stack<IEnumerator<Wait?>> steps = new();
     private readonly GameTime time;
+    private readonly Log log;
     private Wait? wait;
     private double waitEnds;
-    private int waitsSince;
+    private int waitsSince = -1;
+    private bool isStepping;
 
-    internal Routine(Component? owner, IEnumerator<Wait?> steps, GameTime time)
+    internal Routine(Component? owner, IEnumerator<Wait?> steps, GameTime time, Log log)
     {
         Owner = owner;
         this.steps.Push(steps);
         this.time = time;
+        this.log = log;
     }
 
     public bool IsRunning { get; private set; } = true;
@@ -22,16 +25,21 @@ public sealed class Routine
 
     internal bool WaitsForEndOfFrame => wait?.WaitKind == Wait.Kind.EndOfFrame;
 
+    /// <summary>Ends the routine where it waits; its <c>finally</c> blocks run.</summary>
     public void Stop()
     {
         if (IsRunning)
         {
             IsRunning = false;
             Owner?.Routines?.Remove(this);
+            if (!isStepping)
+            {
+                LeaveSteps();
+            }
         }
     }
 
-    internal bool IsDue => wait?.WaitKind switch
+    private bool IsDue => wait?.WaitKind switch
     {
         null => time.Frame > waitsSince,
         Wait.Kind.GameSeconds => time.Frame > waitsSince && time.Now >= waitEnds,
@@ -40,8 +48,30 @@ public sealed class Routine
         _ => true,
     };
 
-    /// <summary>Runs up to the next wait.</summary>
+    /// <summary>Runs up to the next wait, if the present one is over.</summary>
     internal void Step()
+    {
+        isStepping = true;
+        try
+        {
+            if (IsDue)
+            {
+                Advance();
+            }
+        }
+        catch (Exception exception)
+        {
+            log.Error($"A routine of {Owner?.GetType().Name ?? "the app"} failed", exception, Owner);
+            Stop();
+        }
+        isStepping = false;
+        if (!IsRunning)
+        {
+            LeaveSteps();
+        }
+    }
+
+    private void Advance()
     {
         while (IsRunning)
         {
@@ -53,10 +83,6 @@ public sealed class Routine
                     Stop();
                 }
                 continue;
-            }
-            if (!IsRunning)
-            {
-                return;
             }
             wait = steps.Peek().Current;
             if (wait?.WaitKind == Wait.Kind.Steps)
@@ -72,6 +98,14 @@ public sealed class Routine
                 _ => 0,
             };
             return;
+        }
+    }
+
+    private void LeaveSteps()
+    {
+        while (steps.TryPop(out var left))
+        {
+            log.Guard(left.Dispose, $"A routine of {Owner?.GetType().Name ?? "the app"} failed to end", Owner);
         }
     }
 }

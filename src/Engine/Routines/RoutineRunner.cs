@@ -8,7 +8,7 @@ public sealed class RoutineRunner(GameTime time, Log log)
     /// <summary>Starts a routine and runs its first step now. Without an owner it lives as long as the app.</summary>
     public Routine Start(Component? owner, IEnumerator<Wait?> steps)
     {
-        var routine = new Routine(owner, steps, time);
+        var routine = new Routine(owner, steps, time, log);
         if (owner is not null)
         {
             if (owner.IsDestroyed || !owner.Object.IsActiveInScene)
@@ -19,7 +19,7 @@ public sealed class RoutineRunner(GameTime time, Log log)
             }
             (owner.Routines ??= []).Add(routine);
         }
-        Step(routine);
+        routine.Step();
         if (routine.IsRunning)
         {
             running.Add(routine);
@@ -36,29 +36,13 @@ public sealed class RoutineRunner(GameTime time, Log log)
             var routine = running[i];
             if (routine.IsRunning && routine.WaitsForEndOfFrame == atEndOfFrame)
             {
-                Step(routine, onlyWhenDue: true);
+                routine.Step();
             }
             hasEnded |= !routine.IsRunning;
         }
         if (hasEnded)
         {
             running.RemoveAll(static routine => !routine.IsRunning);
-        }
-    }
-
-    private void Step(Routine routine, bool onlyWhenDue = false)
-    {
-        try
-        {
-            if (!onlyWhenDue || routine.IsDue)
-            {
-                routine.Step();
-            }
-        }
-        catch (Exception exception)
-        {
-            log.Error($"A routine of {routine.Owner?.GetType().Name ?? "the app"} failed", exception, routine.Owner);
-            routine.Stop();
         }
     }
 }

@@ -23,7 +23,7 @@ public abstract class Component
             if (enabled != value)
             {
                 enabled = value;
-                Object?.World.Settle(this);
+                Object?.World.SwitchOnOrOff(this);
             }
         }
     }
@@ -45,9 +45,12 @@ public abstract class Component
 
     public void StopRoutines()
     {
-        for (var i = (Routines?.Count ?? 0) - 1; i >= 0; i--)
+        if (Routines is { Count: > 0 } running)
         {
-            Routines![i].Stop();
+            foreach (var routine in running.ToArray())
+            {
+                routine.Stop();
+            }
         }
     }
 

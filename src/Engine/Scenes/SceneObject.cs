@@ -18,6 +18,7 @@ public sealed class SceneObject
 
     public SceneObject(string name, SceneObject? parent = null)
     {
+        parent?.ThrowIfDestroyed();
         Name = name;
         World = Game.Current.Scenes;
         IsActiveInScene = parent?.IsActiveInScene ?? true;
@@ -38,7 +39,11 @@ public sealed class SceneObject
 
     public bool IsDestroyed { get; internal set; }
     public SceneObject? Parent { get; private set; }
+
+    /// <summary>The objects below this one as they stand now: copy the list before a walk that moves or destroys
+    /// them.</summary>
     public IReadOnlyList<SceneObject> Children => children;
+
     public IReadOnlyList<Component> Components => components;
 
     /// <summary>The rectangle of an object that belongs to a screen.</summary>
@@ -129,23 +134,24 @@ public sealed class SceneObject
 
     public Matrix4x4 WorldToLocal => Matrix4x4.Invert(LocalToWorld, out var inverse) ? inverse : Matrix4x4.Identity;
 
-    /// <summary>Grows whenever this object or a parent moves, turns or changes size.</summary>
-    internal int PlaceVersion { get; private set; }
-
     public int SiblingIndex
     {
         get => Siblings.IndexOf(this);
         set
         {
             var siblings = Siblings;
-            siblings.Remove(this);
-            siblings.Insert(Math.Clamp(value, 0, siblings.Count), this);
-            Rect?.MarkForLayout();
-            World.NoteOrderChanged();
+            if (siblings.Remove(this))
+            {
+                siblings.Insert(Math.Clamp(value, 0, siblings.Count), this);
+                Rect?.MarkForLayout();
+                World.NoteOrderChanged();
+            }
         }
     }
 
     private List<SceneObject> Siblings => Parent?.children ?? World.RootList;
+
+    private SceneObject Top => Parent?.Top ?? this;
 
     public void MoveToFront() => SiblingIndex = int.MaxValue;
 
@@ -163,23 +169,39 @@ public sealed class SceneObject
     /// place relative to its parent.</summary>
     public void SetParent(SceneObject? parent, bool keepWorldPlace = true)
     {
-        if (parent == Parent)
+        if (parent == Parent || IsDestroyed)
         {
             return;
         }
+        parent?.ThrowIfDestroyed();
+        for (var above = parent; above is not null; above = above.Parent)
+        {
+            if (above == this)
+            {
+                throw new ArgumentException($"\"{Name}\" cannot move below itself");
+            }
+        }
         var world = LocalToWorld;
+        var axesBefore = Parent?.LocalToWorld ?? Matrix4x4.Identity;
         Parent?.Rect?.MarkForLayout();
+        OutlivesScenes = parent is null && Top.OutlivesScenes;
         Siblings.Remove(this);
         Parent = parent;
         Siblings.Add(this);
         if (keepWorldPlace)
         {
+            var axes = parent?.LocalToWorld ?? Matrix4x4.Identity;
             var local = parent is null ? world : world * parent.WorldToLocal;
-            Matrix4x4.Decompose(local, out localScale, out var rotation, out var position);
-            localAngles = Angles.FromRotation(rotation);
+            axesBefore.Translation = axes.Translation;
+            // Between parents that stand alike, turn and scale stay exactly as they were written.
+            if (axes != axesBefore && Matrix4x4.Decompose(local, out var scale, out var rotation, out _))
+            {
+                localScale = scale;
+                localAngles = Angles.FromRotation(rotation);
+            }
             MarkPlaceStale();
             Rect?.Refresh();
-            LocalPosition = position;
+            LocalPosition = local.Translation;
         }
         else
         {
@@ -191,7 +213,7 @@ public sealed class SceneObject
         World.RefreshActive(this);
     }
 
-    /// <summary>Keeps this object when another scene loads; it leaves its parent first.</summary>
+    /// <summary>Keeps this object, and what is below it, when another scene loads; it leaves its parent first.</summary>
     public void KeepAcrossScenes()
     {
         SetParent(null);
@@ -204,6 +226,7 @@ public sealed class SceneObject
 
     public T Add<T>(T component, Action<T>? setUp = null) where T : Component
     {
+        ThrowIfDestroyed();
         component.Object = this;
         components.Add(component);
         World.Register(component);
@@ -273,13 +296,26 @@ public sealed class SceneObject
         }
     }
 
+    /// <summary>What is below a stale place is stale already.</summary>
     private void MarkPlaceStale()
     {
-        PlaceVersion++;
+        if (isPlaceStale)
+        {
+            return;
+        }
         isPlaceStale = true;
+        World.NoteMoved();
         foreach (var child in children)
         {
             child.MarkPlaceStale();
+        }
+    }
+
+    private void ThrowIfDestroyed()
+    {
+        if (IsDestroyed)
+        {
+            throw new InvalidOperationException($"\"{Name}\" has been destroyed");
         }
     }
 }

@@ -19,17 +19,20 @@ public sealed class SceneWorld(Log log)
     /// <summary>Grows whenever an object appears, goes, moves among its siblings or changes its parent.</summary>
     internal int OrderVersion { get; private set; }
 
+    /// <summary>Grows whenever something may have moved, turned or changed size since its place was last read.</summary>
+    internal int PlaceVersion { get; private set; }
+
     internal List<SceneObject> RootList => roots;
 
     /// <summary>Replaces the scene at the start of the next frame. Objects that outlive scenes stay.</summary>
     public void Load(Scene scene) => next = scene;
 
-    /// <summary>The first running component of this type, derived types and interfaces included.</summary>
+    /// <summary>The first component of this type on an active object, derived types and interfaces included.</summary>
     public T? Find<T>() where T : class
     {
         foreach (var component in all)
         {
-            if (component is T wanted && component.Object.IsActiveInScene)
+            if (component is T wanted && IsActive(component))
             {
                 return wanted;
             }
@@ -37,11 +40,11 @@ public sealed class SceneWorld(Log log)
         return null;
     }
 
-    /// <summary>Every component of this type on active objects, in order of creation.</summary>
-    public List<T> FindAll<T>() where T : class =>
-        all.Where(component => component.Object.IsActiveInScene).OfType<T>().ToList();
+    /// <summary>Every component of this type on active objects, in the order in which they were added.</summary>
+    public List<T> FindAll<T>() where T : class => all.Where(IsActive).OfType<T>().ToList();
 
-    /// <summary>Runs a builder as one piece: its components' creation hooks run once everything in it stands.</summary>
+    /// <summary>Runs a builder as one piece: the creation hooks of what it adds run once everything in it
+    /// stands.</summary>
     public T Build<T>(Func<T> builder)
     {
         buildDepth++;
@@ -62,6 +65,8 @@ public sealed class SceneWorld(Log log)
 
     internal void NoteOrderChanged() => OrderVersion++;
 
+    internal void NoteMoved() => PlaceVersion++;
+
     internal void LoadNext()
     {
         if (next is { } scene)
@@ -77,7 +82,8 @@ public sealed class SceneWorld(Log log)
         OrderVersion++;
     }
 
-    /// <summary>Brings a component's hooks up to date with its switch and its object's.</summary>
+    /// <summary>Creates a new component and switches it on, if its object is active and nothing is being
+    /// built.</summary>
     internal void Settle(Component component)
     {
         if (buildDepth > 0)
@@ -93,16 +99,10 @@ public sealed class SceneWorld(Log log)
     {
         List<Component>? touched = null;
         Collect(changed, ref touched);
-        if (touched is null)
+        if (touched is not null)
         {
-            return;
+            SettleAll(touched);
         }
-        if (buildDepth > 0)
-        {
-            building.AddRange(touched);
-            return;
-        }
-        SettleAll(touched);
     }
 
     internal void Destroy(SceneObject target)
@@ -111,37 +111,35 @@ public sealed class SceneWorld(Log log)
         {
             return;
         }
-        foreach (var child in target.ChildList.ToArray())
-        {
-            Destroy(child);
-        }
-        foreach (var component in target.ComponentList.ToArray())
-        {
-            Destroy(component);
-        }
-        target.IsDestroyed = true;
-        target.IsActiveInScene = false;
+        List<SceneObject> objects = [];
+        List<Component> components = [];
+        MarkDestroyed(target, objects, components);
         (target.Parent?.ChildList ?? roots).Remove(target);
         target.Parent?.Rect?.MarkForLayout();
-        OrderVersion++;
+        Retire(components);
+        foreach (var gone in objects)
+        {
+            gone.ChildList.Clear();
+            gone.ComponentList.Clear();
+        }
     }
 
     internal void Destroy(Component component)
     {
-        if (component.IsDestroyed)
+        if (!component.IsDestroyed)
         {
-            return;
+            component.IsDestroyed = true;
+            Retire([component]);
+            component.Object.ComponentList.Remove(component);
         }
-        component.IsDestroyed = true;
-        SwitchOnOrOff(component);
-        component.StopRoutines();
-        if (component.IsCreated)
+    }
+
+    internal void DestroyAll()
+    {
+        foreach (var root in roots.ToArray())
         {
-            Call(component, Hook.Destroyed);
+            Destroy(root);
         }
-        component.Object.ComponentList.Remove(component);
-        all.Remove(component);
-        OrderVersion++;
     }
 
     /// <summary>Calls the start hooks of what has come since the last time, so that nothing else reaches a component
@@ -175,25 +173,76 @@ public sealed class SceneWorld(Log log)
     {
         foreach (var component in all.ToArray())
         {
-            if (component.IsCreated && !component.IsDestroyed && component.Object.IsActiveInScene)
+            if (component.IsCreated && IsActive(component))
             {
                 Call(component, hook, value);
             }
         }
     }
 
+    private static bool IsActive(Component component) =>
+        component is { IsDestroyed: false, Object.IsActiveInScene: true };
+
+    /// <summary>What stands before the first scene opens belongs to it.</summary>
     private void Open(Scene scene)
     {
-        foreach (var root in roots.Where(root => !root.OutlivesScenes).ToArray())
+        if (Current is not null)
         {
-            Destroy(root);
+            foreach (var root in roots.Where(root => !root.OutlivesScenes).ToArray())
+            {
+                Destroy(root);
+            }
         }
         Current = scene;
-        Build(() =>
+        try
         {
-            scene.Build();
-            return 0;
-        });
+            Build(() =>
+            {
+                scene.Build();
+                return 0;
+            });
+        }
+        catch (Exception exception)
+        {
+            log.Error($"The scene {scene.GetType().Name} could not be built", exception, scene);
+        }
+    }
+
+    /// <summary>Marks everything from an object downwards first, so that no hook meets a half destroyed tree.</summary>
+    private static void MarkDestroyed(SceneObject at, List<SceneObject> objects, List<Component> components)
+    {
+        at.IsDestroyed = true;
+        at.IsActiveInScene = false;
+        objects.Add(at);
+        foreach (var component in at.ComponentList)
+        {
+            if (!component.IsDestroyed)
+            {
+                component.IsDestroyed = true;
+                components.Add(component);
+            }
+        }
+        foreach (var child in at.ChildList)
+        {
+            MarkDestroyed(child, objects, components);
+        }
+    }
+
+    private void Retire(List<Component> destroyed)
+    {
+        foreach (var component in destroyed)
+        {
+            SwitchOnOrOff(component);
+        }
+        foreach (var component in destroyed)
+        {
+            if (component.IsCreated)
+            {
+                Call(component, Hook.Destroyed);
+            }
+        }
+        all.RemoveAll(static component => component.IsDestroyed);
+        OrderVersion++;
     }
 
     private void Collect(SceneObject at, ref List<Component>? touched)
@@ -216,14 +265,18 @@ public sealed class SceneWorld(Log log)
 
     private void SettleAll(IReadOnlyList<Component> components)
     {
-        if (components.Any(component => !component.IsCreated))
+        if (buildDepth > 0)
+        {
+            building.AddRange(components.Where(static component => !component.IsCreated));
+        }
+        else if (components.Any(static component => !component.IsCreated))
         {
             // Creation hooks may read sizes.
             Game.Current.Layout.Run();
-        }
-        foreach (var component in components)
-        {
-            Create(component);
+            foreach (var component in components)
+            {
+                Create(component);
+            }
         }
         foreach (var component in components)
         {
@@ -233,16 +286,17 @@ public sealed class SceneWorld(Log log)
 
     private void Create(Component component)
     {
-        if (!component.IsCreated && !component.IsDestroyed && component.Object.IsActiveInScene)
+        if (!component.IsCreated && IsActive(component))
         {
             component.IsCreated = true;
             Call(component, Hook.Created);
         }
     }
 
-    private void SwitchOnOrOff(Component component)
+    /// <summary>Brings the hooks of a created component up to date with its switch and its object's.</summary>
+    internal void SwitchOnOrOff(Component component)
     {
-        var isActive = component.Object.IsActiveInScene && !component.IsDestroyed;
+        var isActive = IsActive(component);
         if (!isActive)
         {
             component.StopRoutines();

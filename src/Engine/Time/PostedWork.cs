@@ -9,31 +9,12 @@ namespace Engine;
 internal sealed class PostedWork(Log log) : SynchronizationContext
 {
     private readonly ConcurrentQueue<(SendOrPostCallback Callback, object? State)> queue = new();
-    private readonly Thread mainThread = Thread.CurrentThread;
 
     public override void Post(SendOrPostCallback d, object? state) => queue.Enqueue((d, state));
 
-    public override void Send(SendOrPostCallback d, object? state)
-    {
-        if (Thread.CurrentThread == mainThread)
-        {
-            d(state);
-            return;
-        }
-        using var done = new ManualResetEventSlim();
-        Post(_ =>
-        {
-            try
-            {
-                d(state);
-            }
-            finally
-            {
-                done.Set();
-            }
-        }, null);
-        done.Wait();
-    }
+    /// <summary>Nobody may wait for the main thread: it may itself be waiting for them.</summary>
+    public override void Send(SendOrPostCallback d, object? state) =>
+        throw new NotSupportedException("Post work to the main thread");
 
     public override SynchronizationContext CreateCopy() => this;
 

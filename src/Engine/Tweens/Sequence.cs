@@ -2,19 +2,25 @@ namespace Engine;
 
 /// <summary>
 /// Tweens and callbacks on one time line. What lies within a long frame runs in order of time. The parts follow the
-/// clock of their sequence.
+/// clock of their sequence and are shaped before they are added.
 /// </summary>
 public sealed class Sequence : Tween
 {
-    private readonly List<(double Start, Tween? Tween, Action? Call)> parts = [];
-    private readonly List<double> moments = [];
+    private const double BeforeStart = -1;
+
+    private readonly List<Part> parts = [];
     private double length;
     private double lastStart;
+    private int pass;
+
+    /// <summary>Everything up to this moment of the pass has run.</summary>
+    private double played = BeforeStart;
 
     internal Sequence() : base(null)
     {
-        With(Ease.Linear);
     }
+
+    private readonly record struct Part(double Start, double End, Tween? Tween, Action? Call);
 
     private protected override double PassLength => length;
 
@@ -39,23 +45,37 @@ public sealed class Sequence : Tween
             throw new ArgumentException("An endless tween cannot be part of a sequence");
         }
         tween.IsInSequence = true;
-        return Add(at, tween, null, tween.Length);
+        return Add(new Part(at, at + tween.Length, tween, null));
     }
 
-    public Sequence Insert(double at, Action call) => Add(at, null, call, 0);
+    public Sequence Insert(double at, Action call) => Add(new Part(at, at, null, call));
 
+    public override Tween Loop(int times = -1, bool swing = false) =>
+        swing ? throw new NotSupportedException("A sequence cannot play backwards") : base.Loop(times);
+
+    public override void Kill()
+    {
+        base.Kill();
+        foreach (var part in parts)
+        {
+            part.Tween?.Kill();
+        }
+    }
+
+    /// <summary>The sequence itself goes on without those of its tweens that end.</summary>
     internal override void KillIfFor(object target)
     {
         base.KillIfFor(target);
-        foreach (var (_, tween, _) in parts)
+        foreach (var part in parts)
         {
-            tween?.KillIfFor(target);
+            part.Tween?.KillIfFor(target);
         }
     }
 
     internal override void Rewind()
     {
         base.Rewind();
+        pass = 0;
         RewindParts();
     }
 
@@ -63,92 +83,88 @@ public sealed class Sequence : Tween
 
     private protected override void Apply(float t) { }
 
-    private protected override void Play(double from, double to, bool isLast)
+    /// <summary>Plays one pass after the other, so that a frame longer than a pass still runs each callback.</summary>
+    private protected override void Play(double moment, bool isLast)
     {
-        if (length <= 0)
+        while (true)
         {
-            PlayPass(0, 0, isFirst: true);
-            return;
-        }
-        // One pass after the other, so that a frame longer than a pass still runs each callback.
-        var pass = Math.Floor(from / length);
-        while (IsActive)
-        {
-            var passStart = pass * length;
-            var passEnd = passStart + length;
-            if (from <= passStart && pass > 0)
-            {
-                RewindParts();
-            }
-            PlayPass(Math.Max(0, from - passStart), Math.Min(to, passEnd) - passStart, isFirst: from <= passStart);
-            if (to < passEnd || (isLast && to <= passEnd + 1e-9))
+            var isLastPass = isLast && (Loops < 0 || pass >= Loops - 1);
+            var until = isLastPass ? length : Math.Min(length, moment - length * pass);
+            if (!PlayPass(until) || isLastPass || length <= 0 || moment <= length * (pass + 1))
             {
                 return;
             }
-            from = passEnd;
             pass++;
-        }
-    }
-
-    private Sequence Add(double at, Tween? tween, Action? call, double partLength)
-    {
-        lastStart = at;
-        var index = parts.FindIndex(part => part.Start > at);
-        parts.Insert(index < 0 ? parts.Count : index, (at, tween, call));
-        AddMoment(at);
-        AddMoment(at + partLength);
-        length = Math.Max(length, at + partLength);
-        return this;
-    }
-
-    private void AddMoment(double moment)
-    {
-        var index = moments.BinarySearch(moment);
-        if (index < 0)
-        {
-            moments.Insert(~index, moment);
+            RewindParts();
         }
     }
 
     /// <summary>Stops at every moment at which a part starts or ends, so that callbacks run in order.</summary>
-    private void PlayPass(double from, double to, bool isFirst)
+    /// <returns>False when a callback has ended, completed or replayed the sequence.</returns>
+    private bool PlayPass(double until)
     {
-        foreach (var moment in moments)
+        while (played < until)
         {
-            if ((moment > from || (isFirst && moment == from)) && moment <= to)
+            var before = played;
+            var moment = played = FindNextMoment(until);
+            for (var i = 0; i < parts.Count && parts[i].Start <= moment; i++)
             {
-                PlayMoment(from, moment, isFirst);
-                from = moment;
-                isFirst = false;
+                var (start, end, tween, call) = parts[i];
+                // Differences of moments are not exact, and a part must not miss its end by a hair.
+                tween?.MoveTo(moment >= end ? tween.Length : moment - start);
+                if (start > before)
+                {
+                    Tell(call);
+                }
+                if (!IsActive || played != moment)
+                {
+                    return false;
+                }
             }
         }
-        if (from < to)
+        return true;
+    }
+
+    private double FindNextMoment(double until)
+    {
+        var next = until;
+        foreach (var (start, end, tween, _) in parts)
         {
-            PlayMoment(from, to, isFirst: false);
+            Consider(start);
+            Consider(start + (tween?.Delay ?? 0));
+            Consider(end);
+        }
+        return next;
+
+        void Consider(double moment)
+        {
+            if (moment > played && moment < next)
+            {
+                next = moment;
+            }
         }
     }
 
-    private void PlayMoment(double from, double to, bool isFirst)
+    private Sequence Add(in Part part)
     {
-        foreach (var (start, tween, call) in parts)
+        var index = parts.Count;
+        while (index > 0 && parts[index - 1].Start > part.Start)
         {
-            if (!IsActive || start > to)
-            {
-                return;
-            }
-            tween?.MoveTo(to - start);
-            if (call is not null && (start > from || (isFirst && start == from)))
-            {
-                call();
-            }
+            index--;
         }
+        parts.Insert(index, part);
+        lastStart = part.Start;
+        length = Math.Max(length, part.End);
+        return this;
     }
 
+    /// <summary>The last part goes first, so that each value ends up where its first change began.</summary>
     private void RewindParts()
     {
-        foreach (var (_, tween, _) in parts)
+        played = BeforeStart;
+        for (var i = parts.Count - 1; i >= 0; i--)
         {
-            tween?.Rewind();
+            parts[i].Tween?.Rewind();
         }
     }
 }

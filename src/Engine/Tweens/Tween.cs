@@ -16,6 +16,7 @@ public abstract class Tween
     private bool isKept;
     private double position;
     private bool hasBegun;
+    private bool isKilled;
 
     private protected Tween(object? target) => Target = target;
 
@@ -38,8 +39,13 @@ public abstract class Tween
     /// <summary>Seconds of one pass, without the delay.</summary>
     private protected abstract double PassLength { get; }
 
+    /// <summary>How often it plays; negative for ever.</summary>
+    private protected int Loops => loops;
+
     /// <summary>Seconds from the first moment to the last, delay and loops included.</summary>
     internal double Length => loops < 0 ? double.PositiveInfinity : delay + PassLength * loops;
+
+    internal float Delay => delay;
 
     public Tween With(Ease curve)
     {
@@ -54,7 +60,7 @@ public abstract class Tween
     }
 
     /// <summary>Plays this often, endlessly with -1; swinging turns back at each end instead of starting over.</summary>
-    public Tween Loop(int times = -1, bool swing = false)
+    public virtual Tween Loop(int times = -1, bool swing = false)
     {
         loops = times;
         isSwinging = swing;
@@ -101,15 +107,15 @@ public abstract class Tween
         return this;
     }
 
-    /// <summary>Ends the tween where it is, without its callback.</summary>
-    public void Kill() => IsActive = false;
-
-    /// <summary>Jumps to the end and runs the callbacks. An endless tween ends where its pass would.</summary>
-    public void Complete()
+    /// <summary>Ends the tween for good, where it is and without its callback.</summary>
+    public virtual void Kill()
     {
-        loops = Math.Max(loops, 1);
-        MoveTo(Length);
+        isKilled = true;
+        IsActive = false;
     }
+
+    /// <summary>Jumps to the end and runs the callbacks. An endless tween ends with the pass that it plays.</summary>
+    public void Complete() => MoveTo(double.PositiveInfinity);
 
     /// <summary>Starts a kept tween again from its first value.</summary>
     public void Replay()
@@ -135,7 +141,11 @@ public abstract class Tween
 
     internal void Advance(float seconds)
     {
-        if (IsPlaying)
+        if (IsHeld)
+        {
+            KillIfDestroyed();
+        }
+        else
         {
             MoveTo(position + seconds);
         }
@@ -144,39 +154,60 @@ public abstract class Tween
     /// <summary>Moves to a moment counted from the start of the delay; runs whatever lies between.</summary>
     internal void MoveTo(double moment)
     {
+        position = moment;
+        KillIfDestroyed();
         if (!IsActive || moment < delay)
         {
-            position = moment;
             return;
         }
-        if (Target is Component { IsDestroyed: true } or SceneObject { IsDestroyed: true })
+        try
         {
+            if (!hasBegun)
+            {
+                hasBegun = true;
+                Begin();
+                Tell(started);
+            }
+            var isLast = moment >= Length;
+            if (IsActive)
+            {
+                Play(moment - delay, isLast);
+                Tell(updated);
+            }
+            // Unless a callback has started it again.
+            if (isLast && IsActive && position == moment)
+            {
+                IsActive = false;
+                Tell(done);
+            }
+        }
+        catch (Exception exception)
+        {
+            Game.Current.Log.Error("A tween failed and ends", exception, Target);
             Kill();
-            return;
-        }
-        if (!hasBegun)
-        {
-            hasBegun = true;
-            Begin();
-            started?.Invoke();
-        }
-        var before = Math.Max(0, position - delay);
-        position = moment;
-        var isLast = moment >= Length;
-        Play(before, isLast ? Length - delay : moment - delay, isLast);
-        updated?.Invoke();
-        if (isLast)
-        {
-            End();
         }
     }
 
+    /// <summary>Goes back to before the first moment and shows the value from which the tween started.</summary>
     internal virtual void Rewind()
     {
+        KillIfDestroyed();
+        if (isKilled)
+        {
+            return;
+        }
+        if (hasBegun)
+        {
+            Apply(0);
+        }
         position = 0;
         hasBegun = false;
         IsActive = true;
     }
+
+    /// <summary>Runs callbacks; one that fails does not end the tween.</summary>
+    private protected void Tell(Action? callbacks) =>
+        Game.Current.Log.Guard(callbacks, "A callback of a tween failed", Target);
 
     /// <summary>Notes the value from which the change starts.</summary>
     private protected abstract void Begin();
@@ -184,30 +215,21 @@ public abstract class Tween
     /// <summary>Shows the value for an eased moment, 0 to 1 and a little beyond.</summary>
     private protected abstract void Apply(float t);
 
-    /// <summary>Plays from one moment after the delay to another.</summary>
-    private protected virtual void Play(double from, double to, bool isLast)
+    /// <summary>Plays on to a moment after the delay.</summary>
+    private protected virtual void Play(double moment, bool isLast)
     {
-        var pass = 0;
-        var t = 1f;
-        if (PassLength > 0)
-        {
-            pass = (int)Math.Min(to / PassLength, int.MaxValue);
-            t = (float)(to / PassLength - pass);
-            if (isLast)
-            {
-                pass = loops - 1;
-                t = 1;
-            }
-        }
+        var isAtEnd = isLast || PassLength <= 0;
+        var passes = isAtEnd ? Math.Max(loops, 1) : moment / PassLength;
+        var pass = isAtEnd ? passes - 1 : Math.Floor(passes);
+        var t = (float)(passes - pass);
         Apply(ease.At(isSwinging && pass % 2 == 1 ? 1 - t : t));
     }
 
-    private void End()
+    private void KillIfDestroyed()
     {
-        if (IsActive)
+        if (Target is Component { IsDestroyed: true } or SceneObject { IsDestroyed: true })
         {
-            IsActive = false;
-            done?.Invoke();
+            Kill();
         }
     }
 }

@@ -1,7 +1,7 @@
 namespace Engine;
 
 /// <summary>Starts tweens and moves them all once a frame.</summary>
-public sealed class TweenRunner(GameTime time, Log log)
+public sealed class TweenRunner(GameTime time)
 {
     private readonly List<Tween> running = [];
 
@@ -12,8 +12,8 @@ public sealed class TweenRunner(GameTime time, Log log)
         return sequence;
     }
 
-    /// <summary>Ends every tween that changes this object or, given a <see cref="SceneObject"/>, one of its components. They
-    /// stay where they are and run no callbacks.</summary>
+    /// <summary>Ends every tween that changes this object or, given a <see cref="SceneObject"/>, one of its components.
+    /// They stay where they are and run no callbacks.</summary>
     public void Kill(object target)
     {
         foreach (var tween in running)
@@ -44,15 +44,7 @@ public sealed class TweenRunner(GameTime time, Log log)
                 continue;
             }
             var delta = tween.UsesRealTime ? time.UnscaledDelta : time.Delta;
-            try
-            {
-                tween.Advance(tween.BornInFrame == time.Frame ? 0 : delta);
-            }
-            catch (Exception exception)
-            {
-                log.Error("A tween failed", exception, tween.Target);
-                tween.Kill();
-            }
+            tween.Advance(tween.BornInFrame == time.Frame ? 0 : delta);
         }
         for (var i = running.Count - 1; i >= 0; i--)
         {
