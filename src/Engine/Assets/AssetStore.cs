@@ -33,6 +33,8 @@ public sealed class AssetStore(string folder)
         ReadCommentHandling = JsonCommentHandling.Skip,
         AllowTrailingCommas = true,
         UnmappedMemberHandling = JsonUnmappedMemberHandling.Disallow,
+        AllowDuplicateProperties = false,
+        RespectNullableAnnotations = true,
         Converters = { new JsonStringEnumConverter(), new ColorJson(), new VectorJson(), new PictureJson() },
     };
 
@@ -92,7 +94,16 @@ public sealed class AssetStore(string folder)
             }
             var read = Read<T>(path);
             loaded[(typeof(T), path)] = read;
-            (read as IAssetLoaded)?.OnLoaded();
+            try
+            {
+                (read as IAssetLoaded)?.OnLoaded();
+            }
+            catch (Exception exception)
+            {
+                loaded.Remove((typeof(T), path));
+                throw new AssetException(
+                    $"The file {path} of the game's data cannot be used: {exception.Message}", exception);
+            }
             return read;
         }
     }
@@ -108,7 +119,7 @@ public sealed class AssetStore(string folder)
         {
             throw new AssetException(
                 $"The file {path} of the game's data is wrong at {exception.Path ?? "its start"}, "
-                + $"line {exception.LineNumber + 1}: {exception.Message}", exception);
+                + $"line {exception.LineNumber + 1}: {exception.Message.Split(" Path: $")[0]}", exception);
         }
     }
 }

@@ -13,6 +13,7 @@ public sealed class Preferences
     private readonly Log log;
     private readonly SortedDictionary<string, object> entries;
     private bool isChanged;
+    private bool hasFailed;
 
     internal Preferences(string path, Log log)
     {
@@ -56,7 +57,7 @@ public sealed class Preferences
         }
     }
 
-    /// <summary>Writes what has changed. Returns false, with a line in the log, when the disk refuses.</summary>
+    /// <summary>Writes what has changed. Returns false when the disk refuses; the log tells it once.</summary>
     public bool Flush()
     {
         lock (gate)
@@ -72,12 +73,16 @@ public sealed class Preferences
                     File.Copy(path, LastGoodPath, overwrite: true);
                 }
                 SafeFile.Write(path, JsonSerializer.SerializeToUtf8Bytes(entries));
-                isChanged = false;
+                isChanged = hasFailed = false;
                 return true;
             }
             catch (Exception exception) when (exception is IOException or UnauthorizedAccessException)
             {
-                log.Error($"The preferences could not be written: {exception.Message}");
+                if (!hasFailed)
+                {
+                    log.Error($"The preferences cannot be written: {exception.Message}");
+                }
+                hasFailed = true;
                 return false;
             }
         }
@@ -115,13 +120,12 @@ public sealed class Preferences
             {
                 return Read(candidate);
             }
-            catch (Exception exception) when (exception is JsonException or InvalidOperationException or FormatException)
+            catch (Exception exception)
+                when (exception is JsonException or InvalidOperationException or FormatException or IOException
+                    or UnauthorizedAccessException)
             {
-                log.Error($"The preferences are damaged and were set aside as {SafeFile.SetAside(candidate)}");
-            }
-            catch (Exception exception) when (exception is IOException or UnauthorizedAccessException)
-            {
-                log.Error($"The preferences could not be read: {exception.Message}");
+                log.Error($"The preferences cannot be read and now lie at {SafeFile.SetAside(candidate)}: "
+                    + exception.Message);
             }
         }
         return new SortedDictionary<string, object>(StringComparer.Ordinal);

@@ -15,7 +15,8 @@ public static class SafeFile
         File.Move(temporary, path, overwrite: true);
     }
 
-    /// <summary>Moves a file that cannot be read out of the way and returns its new path.</summary>
+    /// <summary>Moves a file that cannot be used out of the way and returns its new path; the old one when the folder
+    /// refuses.</summary>
     public static string SetAside(string path)
     {
         var aside = path + ".damaged";
@@ -23,7 +24,14 @@ public static class SafeFile
         {
             aside = $"{path}.damaged-{i}";
         }
-        File.Move(path, aside);
-        return aside;
+        try
+        {
+            File.Move(path, aside);
+            return aside;
+        }
+        catch (Exception exception) when (exception is IOException or UnauthorizedAccessException)
+        {
+            return path;
+        }
     }
 }
