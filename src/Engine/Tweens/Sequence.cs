@@ -34,7 +34,7 @@ public sealed class Sequence : Tween
 
     public Sequence AppendWait(float seconds)
     {
-        length += seconds;
+        length = ToMoment(length + seconds);
         return this;
     }
 
@@ -45,10 +45,10 @@ public sealed class Sequence : Tween
             throw new ArgumentException("An endless tween cannot be part of a sequence");
         }
         tween.IsInSequence = true;
-        return Add(new Part(at, at + tween.Length, tween, null));
+        return Add(at, tween.Length, tween, null);
     }
 
-    public Sequence Insert(double at, Action call) => Add(new Part(at, at, null, call));
+    public Sequence Insert(double at, Action call) => Add(at, 0, null, call);
 
     public override Tween Loop(int times = -1, bool swing = false) =>
         swing ? throw new NotSupportedException("A sequence cannot play backwards") : base.Loop(times);
@@ -145,8 +145,9 @@ public sealed class Sequence : Tween
         }
     }
 
-    private Sequence Add(in Part part)
+    private Sequence Add(double at, double seconds, Tween? tween, Action? call)
     {
+        var part = new Part(ToMoment(at), ToMoment(at + seconds), tween, call);
         var index = parts.Count;
         while (index > 0 && parts[index - 1].Start > part.Start)
         {
@@ -157,6 +158,9 @@ public sealed class Sequence : Tween
         length = Math.Max(length, part.End);
         return this;
     }
+
+    /// <summary>Whole microseconds, so that moments that are meant to be the same are.</summary>
+    private static double ToMoment(double seconds) => Math.Round(seconds, 6);
 
     /// <summary>The last part goes first, so that each value ends up where its first change began.</summary>
     private void RewindParts()
