@@ -154,8 +154,7 @@ internal sealed class Painter : IDisposable
         {
             return;
         }
-        var painted = new PaintedPicture(white, Vector2.Zero, Vector2.One, 1);
-        var partSize = Vector2.One;
+        var painted = new PaintedPicture(white, Vector2.Zero, Vector2.One);
         if (quad.Picture is { } picture)
         {
             if (pictures.Get(picture, quad.Density * MathF.Abs(view.Scale.X)) is not { } found)
@@ -163,9 +162,6 @@ internal sealed class Painter : IDisposable
                 return;
             }
             painted = found;
-            // The painting is a whole number of pixels, the picture mostly ends within the last one.
-            var pixels = new Vector2(found.Texture.Width, found.Texture.Height) * found.Extent;
-            partSize = found.Extent * (picture.Size * found.Scale / pixels);
         }
         if (painted.Texture != texture || area != clip || count == MostQuadsPerDraw * VerticesPerQuad)
         {
@@ -186,8 +182,8 @@ internal sealed class Painter : IDisposable
         }
         var across = quad.Across * view.Scale;
         var up = quad.Up * view.Scale;
-        var min = painted.Corner + quad.PartMin * partSize;
-        var max = painted.Corner + quad.PartMax * partSize;
+        var min = painted.Corner + quad.PartMin * painted.Extent;
+        var max = painted.Corner + quad.PartMax * painted.Extent;
         Put(origin, quad.Bottom, new Vector2(min.X, max.Y));
         Put(origin + up, quad.Top, min);
         Put(origin + across, quad.Bottom, max);
@@ -206,8 +202,8 @@ internal sealed class Painter : IDisposable
         if (count > 0)
         {
             device.ScissorRectangle = clip;
-            device.Textures[0] = texture;
             effect.CurrentTechnique.Passes[0].Apply();
+            device.Textures[0] = texture;
             device.DrawUserIndexedPrimitives(
                 PrimitiveType.TriangleList, vertices, 0, count, indices, 0, count / VerticesPerQuad * 2);
         }

@@ -9,8 +9,7 @@ namespace Desktop;
 /// <summary>A picture in the memory of the graphics card.</summary>
 /// <param name="Corner">Its top left corner in the texture, 0 to 1.</param>
 /// <param name="Extent">Its size in the texture, 0 to 1.</param>
-/// <param name="Scale">Texture pixels per unit of the picture.</param>
-internal readonly record struct PaintedPicture(Texture2D Texture, Vector2 Corner, Vector2 Extent, float Scale);
+internal readonly record struct PaintedPicture(Texture2D Texture, Vector2 Corner, Vector2 Extent);
 
 /// <summary>
 /// Paints pictures at the size at which they appear, so that their edges are sharp, and keeps them. A picture that is
@@ -101,7 +100,14 @@ internal sealed class PictureCache(GraphicsDevice device, Log log) : IDisposable
         }
         best.LastUse = frame;
         var place = best.Place!;
-        return new PaintedPicture(place.Page.Texture, place.Corner, place.Extent, best.Scale);
+        if (picture is TextPicture)
+        {
+            // The painting ends with a whole pixel, the text mostly within it. Letters must not be stretched.
+            var pixels = new Vector2(place.Page.Texture.Width, place.Page.Texture.Height) * place.Extent;
+            return new PaintedPicture(
+                place.Page.Texture, place.Corner, place.Extent * (picture.Size * best.Scale / pixels));
+        }
+        return new PaintedPicture(place.Page.Texture, place.Corner, place.Extent);
     }
 
     public void Dispose() => pages.Dispose();
@@ -164,7 +170,10 @@ internal sealed class PictureCache(GraphicsDevice device, Log log) : IDisposable
         var bitmap = new SKBitmap(new SKImageInfo(width, height, SKColorType.Rgba8888, SKAlphaType.Premul));
         using var canvas = new SKCanvas(bitmap);
         canvas.Clear();
-        canvas.Scale(scale);
+        // Pictures that meet at their edges need whole pixels there.
+        canvas.Scale(
+            picture is TextPicture ? scale : width / picture.Size.X,
+            picture is TextPicture ? scale : height / picture.Size.Y);
         try
         {
             picture.Paint(canvas);

@@ -13,9 +13,10 @@ public static class Look
         ? color
         : throw new ArgumentException($"The kit has no colour \"{name}\"");
 
-    public static Part Part(string name) => Data.parts.TryGetValue(name, out var part)
-        ? part
-        : throw new ArgumentException($"The kit has no part \"{name}\"");
+    public static Part Part(string name) =>
+        Find(name) ?? throw new ArgumentException($"The kit has no part \"{name}\"");
+
+    public static Part? Find(string name) => Data.parts.GetValueOrDefault(name);
 
     public static Sprite Sprite(string name) => Part(name).Sprite;
 

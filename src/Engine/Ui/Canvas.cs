@@ -57,6 +57,9 @@ public sealed class Canvas : Drawable
     /// <summary>Whether pointers reach what is on it; else they go through to what is behind.</summary>
     public bool TakesInput { get; set; } = true;
 
+    /// <summary>Whether the window carries this screen on beside the display.</summary>
+    public bool IsBackdrop { get; set; }
+
     public UiRect Rect => Object.Rect!;
 
     /// <summary>Display pixels per unit of the canvas.</summary>
@@ -102,8 +105,12 @@ public sealed class Canvas : Drawable
 
     private Canvas? Above => Object.Parent?.GetFromParents<Canvas>();
 
-    protected internal override void Draw(DrawList list) =>
+    protected internal override void Draw(DrawList list)
+    {
+        list.IsBackdrop = IsBackdrop;
         Draw(Object, list, WorldToDisplay, Above is null ? 1 : GetAlphaAbove(), isTop: true);
+        list.IsBackdrop = false;
+    }
 
     /// <summary>The frontmost thing on this canvas that a pointer at this point of the display hits.</summary>
     internal SceneObject? FindUnder(Vector2 point)

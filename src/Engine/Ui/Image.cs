@@ -26,6 +26,9 @@ public class Image : Graphic
     /// <summary>Fits the sprite into the rectangle in its own proportions.</summary>
     public bool PreservesAspect { get; set; }
 
+    /// <summary>Size of the corners that a stretched sprite keeps, as a share of their natural size.</summary>
+    public float CornerScale { get; set; } = 1;
+
     /// <summary>Shows the sprite without its colours.</summary>
     public bool IsGrey { get; set; }
 
@@ -71,7 +74,7 @@ public class Image : Graphic
         {
             list.Crop = GetCrop(GetFilled(area, default));
         }
-        list.Add(sprite, area, toDisplay, color, picture: picture);
+        list.Add(sprite, area, toDisplay, color, CornerScale, picture);
         list.Crop = null;
     }
 

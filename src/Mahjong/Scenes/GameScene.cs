@@ -27,6 +27,7 @@ public sealed class GameScene : Scene
         managers.Add<JourneyTimeManager>();
         var camera = new SceneObject("Camera") { Position = new Vector3(0, 0, -100) }.Add<Camera>(
             view => view.Size = Constants.DEFAULT_ORTHOGRAPHIC_SIZE);
+        Backdrop.Build(camera).Show("garden");
         var huds = Huds.Build();
         var bar = BottomBar.Build(null, camera, Look.Sprite("bar"), Look.Sprite("bar-extra"));
         var time = managers.Add<TimeManager>(clock =>

@@ -1,4 +1,5 @@
 using Engine;
+using Kit;
 
 namespace Ostrel;
 
@@ -8,6 +9,7 @@ public static class OstrelStart
     public static IReadOnlyList<StartHook> Hooks { get; } =
     [
         new(StartPhase.CodeLoaded, LocalizationSettings.Load),
+        new(StartPhase.CodeLoaded, () => Words.TieToKey = LocalizedText.Tie),
         new(StartPhase.CodeLoaded, OstrelConfig.Preload),
         new(StartPhase.CodeLoaded, ThreadManager.RecordMainThread),
         new(StartPhase.CodeLoaded, MediatorLocator.RegisterCoreMediator),

@@ -72,6 +72,11 @@ public abstract class ALocalizedTextBase : ALocalizedComponent
     }
 }
 
-public sealed class LocalizedText : ALocalizedTextBase;
+public sealed class LocalizedText : ALocalizedTextBase
+{
+    /// <summary>Lets a label show the text of a key in the player's language.</summary>
+    public static void Tie(Label label, string key) =>
+        label.Object.Add<LocalizedText>(text => text.localizationKey = key);
+}
 
 public sealed class LocalizedRichLabel : ALocalizedTextBase;

@@ -1,0 +1,53 @@
+using System.Numerics;
+using Engine;
+
+namespace Kit;
+
+/// <summary>The scenery behind a screen: a gradient with pictures at the upper and lower edge.</summary>
+public sealed record Backdrop(GradientImage Gradient, Image Top, Image Bottom)
+{
+    /// <summary>Behind everything else that a camera shows.</summary>
+    private const int Order = -1000;
+    private const float TopHeight = 640;
+    private const float BottomHeight = 620;
+
+    /// <summary>Puts a backdrop behind the world, or below the other screens without a camera. The window carries it on
+    /// beside the display.</summary>
+    public static Backdrop Build(Camera? camera)
+    {
+        var canvas = new SceneObject("Backdrop").Add<Canvas>(c =>
+        {
+            c.ReferenceSize = new Vector2(1080, 1920);
+            c.Camera = camera;
+            c.Order = Order;
+            c.IsBackdrop = true;
+            c.TakesInput = false;
+        });
+        return new Backdrop(
+            UiRect.Create("Gradient", canvas.Object).Stretch().Object.Add<GradientImage>(),
+            AddPicture(canvas.Rect, "Top", anchorY: 1, TopHeight),
+            AddPicture(canvas.Rect, "Bottom", anchorY: 0, BottomHeight));
+    }
+
+    /// <summary>Shows a theme of the kit; "maple.evening" is maple in the light of odd years.</summary>
+    public void Show(string theme)
+    {
+        var look = Look.Theme(theme);
+        var evening = theme.EndsWith(".evening", StringComparison.Ordinal) ? look.evening : null;
+        Gradient.Keys = evening?.gradient ?? look.gradient;
+        Top.Sprite = Look.Sprite(look.top);
+        Bottom.Sprite = Look.Sprite(look.bottom);
+        Top.Color = Bottom.Color = evening?.tint ?? Color.White;
+    }
+
+    private static Image AddPicture(UiRect parent, string name, float anchorY, float height)
+    {
+        var rect = UiRect.Create(name, parent.Object);
+        rect.AnchorMin = new Vector2(0, anchorY);
+        rect.AnchorMax = new Vector2(1, anchorY);
+        rect.Pivot = new Vector2(0.5f, anchorY);
+        rect.SizeDelta = new Vector2(0, height);
+        rect.AnchoredPosition = Vector2.Zero;
+        return rect.Object.Add<Image>();
+    }
+}

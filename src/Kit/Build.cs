@@ -1,0 +1,158 @@
+using System.Numerics;
+using Engine;
+
+namespace Kit;
+
+/// <summary>
+/// Builds screens from the kit. Everything is placed by an anchor of its parent, the distance of its own centre from there
+/// (x to the right, y up) and its size; bleed such as shadows lies around that.
+/// </summary>
+public static class Build
+{
+    /// <summary>Between the icon and the words on a button.</summary>
+    private const float IconGap = 18;
+    private const float ButtonIcon = 60;
+
+    /// <summary>Words stand one pixel lower than their button's middle.</summary>
+    private const float LabelDrop = 1;
+
+    public static UiRect Add(this UiRect parent, string name, Vector2 anchor, float x, float y, float width, float height) =>
+        UiRect.Create(name, parent.Object).Place(anchor, new Vector2(width, height), new Vector2(x, y));
+
+    /// <summary>A part of the kit, in its natural size when none is given.</summary>
+    public static Image AddPart(
+        this UiRect parent, string part, Vector2 anchor, float x, float y, float? width = null, float? height = null,
+        float cornerScale = 1, string? name = null)
+    {
+        var sprite = Look.Sprite(part);
+        var rect = parent.Add(name ?? part, anchor, x, y, width ?? sprite.Size.X, height ?? sprite.Size.Y);
+        return rect.Object.Add<Image>(image =>
+        {
+            image.Sprite = sprite;
+            image.CornerScale = cornerScale;
+            image.CatchesHits = false;
+        });
+    }
+
+    /// <summary>One of the white icons, in this colour.</summary>
+    public static Image AddIcon(
+        this UiRect parent, string icon, Vector2 anchor, float x, float y, float size, Color color, string? name = null) =>
+        parent.Add(name ?? icon, anchor, x, y, size, size).Object.Add<Image>(image =>
+        {
+            image.Sprite = Icon(icon);
+            image.Color = color;
+            image.PreservesAspect = true;
+            image.CatchesHits = false;
+        });
+
+    public static Sprite Icon(string name) => new(name, new VectorPicture($"kit/icons/{name}.svg"));
+
+    /// <summary>A text by its key; it follows the player's language.</summary>
+    public static Label AddText(
+        this UiRect parent, string key, TextStyle style, Vector2 anchor, float x, float y, float width, float height)
+    {
+        var label = parent.AddLabel("", style, anchor, x, y, width, height, key);
+        Words.Show(label, key);
+        return label;
+    }
+
+    /// <summary>A text that is the same in all languages, or filled in by code.</summary>
+    public static Label AddLabel(
+        this UiRect parent, string text, TextStyle style, Vector2 anchor, float x, float y, float width, float height,
+        string? name = null) =>
+        parent.Add(name ?? "Label", anchor, x, y, width, height).Object.Add<Label>(label =>
+        {
+            label.Style = style;
+            label.Text = text;
+            label.CatchesHits = false;
+        });
+
+    /// <summary>A wide button: "primary" for the one next step of a screen, "secondary", "jade", "quiet" or
+    /// "quiet-light".</summary>
+    public static Button AddButton(
+        this UiRect parent, string kind, string? key, string? icon, Vector2 anchor, float x, float y, float width,
+        float height = 128)
+    {
+        var part = Look.Part($"button-{kind}");
+        var color = part.label ?? Look.Color("ink");
+        var button = parent.AddPressable($"button-{kind}", anchor, x, y, width, height, key ?? icon ?? kind);
+        var face = Face(button);
+        face.Stretch();
+        face.Object.Add<HorizontalLayout>(line =>
+        {
+            line.Spacing = IconGap;
+            line.Align = Anchor.Center;
+            line.ChildWidths = ChildSize.Preferred;
+        });
+        if (icon is not null)
+        {
+            var image = face.AddIcon(icon, Anchor.Center, 0, 0, ButtonIcon, color);
+            image.Object.Add<LayoutItem>(item => item.PreferredWidth = ButtonIcon);
+        }
+        if (key is not null)
+        {
+            var shade = kind is "primary" or "jade" ? Look.Color("night") : (Color?)null;
+            face.AddText(
+                key, Type.Button with { Color = color, Shade = shade }, Anchor.Center, 0, -LabelDrop, width, height);
+        }
+        return button;
+    }
+
+    /// <summary>A round button of the HUDs, or the close button of a popup.</summary>
+    public static Button AddRoundButton(
+        this UiRect parent, string part, string icon, Vector2 anchor, float x, float y, float? size = null,
+        float? iconSize = null)
+    {
+        var look = Look.Part(part);
+        var width = size ?? look.body.X;
+        var button = parent.AddPressable(part, anchor, x, y, width, width, icon);
+        Face(button).AddIcon(
+            icon, Anchor.Center, 0, 0, iconSize ?? look.icon * width / look.body.X, look.label ?? Look.Color("ivory"));
+        return button;
+    }
+
+    public static Button AddCloseButton(this UiRect parent, Vector2 anchor, float x, float y) =>
+        parent.AddRoundButton("button-close", "close", anchor, x, y);
+
+    /// <summary>The card of a popup with its ribbon and title.</summary>
+    public static UiRect AddPanel(
+        this UiRect parent, string? titleKey, Vector2 anchor, float x, float y, float width, float height,
+        string ribbon = "ribbon")
+    {
+        const float ribbonOverlap = 24;
+        const float ribbonHeight = 116;
+        const float ribbonDrop = 14;
+        var panel = parent.AddPart("panel", anchor, x, y, width, height).Rect;
+        panel.Object.Get<Image>()!.CatchesHits = true;
+        if (titleKey is not null)
+        {
+            panel.AddPart(
+                ribbon, Anchor.Top, 0, -ribbonDrop, width + 2 * ribbonOverlap, ribbonHeight, name: "Ribbon");
+            panel.AddText(titleKey, Type.Title, Anchor.Top, 0, -ribbonDrop, width - 200, ribbonHeight);
+        }
+        return panel;
+    }
+
+    /// <summary>What moves down while a button is pressed.</summary>
+    public static UiRect Face(Button button) => button.Object.Children[0].Rect!;
+
+    private static Button AddPressable(
+        this UiRect parent, string part, Vector2 anchor, float x, float y, float width, float height, string name)
+    {
+        var image = parent.AddPart(part, anchor, x, y, width, height, name: name);
+        image.CatchesHits = true;
+        var face = UiRect.Create("Face", image.Object).Stretch();
+        var pressed = Find($"{part}-pressed");
+        return image.Object.Add<Button>(button =>
+        {
+            button.Sprites = new StateSprites(image.Sprite!, pressed?.Sprite, FindDisabled(part)?.Sprite);
+            button.StateChanged += state => face.Object.LocalPosition = new Vector3(
+                0, state == ControlState.Pressed ? -(pressed?.labelShift ?? 0) : 0, 0);
+        });
+    }
+
+    private static Part? FindDisabled(string part) =>
+        Find($"{part}-disabled") ?? (part.StartsWith("button-", StringComparison.Ordinal) ? Find("button-disabled") : null);
+
+    private static Part? Find(string name) => Look.Find(name);
+}
