@@ -20,6 +20,7 @@ internal sealed class MainWindow : Microsoft.Xna.Framework.Game
     private readonly Options options;
     private readonly GraphicsDeviceManager graphics;
     private readonly Stopwatch clock = Stopwatch.StartNew();
+    private readonly Speaker speaker;
     private Painter painter = null!;
     private SdlEvents? events;
 
@@ -27,6 +28,7 @@ internal sealed class MainWindow : Microsoft.Xna.Framework.Game
     {
         this.game = game;
         this.options = options;
+        speaker = new Speaker(game);
         graphics = new GraphicsDeviceManager(this) { GraphicsProfile = GraphicsProfile.HiDef };
         graphics.HardwareModeSwitch = false;
         IsMouseVisible = true;
@@ -57,6 +59,7 @@ internal sealed class MainWindow : Microsoft.Xna.Framework.Game
             return;
         }
         game.Step(seconds);
+        speaker.Update();
         painter.Draw(game.Drawing.List, game.Display, Device.Current.Shake.Offset);
     }
 

@@ -76,6 +76,7 @@ public sealed class Game : IDisposable
     public Input Input { get; }
     public Layout Layout { get; } = new();
     public PhoneLayer PhoneLayer { get; } = new();
+    public Sound Sound { get; } = new();
 
     internal Hits Hits { get; }
 

@@ -1,0 +1,64 @@
+using Engine;
+using Mahjong;
+
+namespace MahjongTests;
+
+public class SoundTests
+{
+    private readonly List<string> heard = [];
+
+    [Fact]
+    public void Every_sound_ships_and_combos_climb()
+    {
+        using var play = Start(out var audio);
+        audio.PlayerScored(-3);
+        audio.PlayerScored(5);
+        audio.PlayerScored(99);
+        Assert.Equal(["match 0.6625", "match 0.85", "match 1"], heard);
+        heard.Clear();
+
+        Action[] all =
+        [
+            audio.ButtonPressed, audio.MenuNavigation, audio.SmallStar, audio.BigStar, audio.PowerUpEarned,
+            audio.UndoSound, audio.ShuffleSound, audio.TileSelected, audio.TileReveal,
+        ];
+        foreach (var sound in all)
+        {
+            sound();
+        }
+        Assert.Equal(
+            ["button 1", "button 1", "star-1 1", "star-3 1", "stop", "coin 0.8", "undo 1", "shuffle 1", "tap 1", "hint 1"],
+            heard);
+    }
+
+    [Fact]
+    public void Whoever_wants_silence_gets_it_at_once()
+    {
+        using var play = Start(out var audio);
+        GameManager.Get!.SetSounds(false);
+        Assert.Equal(["stop", "stop", "stop", "stop"], heard);
+        heard.Clear();
+
+        audio.OpenChest();
+        audio.TileSelected();
+        audio.PlayerScored(1);
+
+        Assert.Empty(heard);
+        Assert.Equal(0, Game.Current.Sound.Volume);
+        GameManager.Get.SetSounds(true);
+        Assert.Equal(0.5f, Game.Current.Sound.Volume);
+    }
+
+    private ProgressGame Start(out AudioManager audio)
+    {
+        var play = new ProgressGame().Start();
+        audio = AudioManager.Get!;
+        Game.Current.Sound.Started += (source, clip) =>
+        {
+            Assert.True(Game.Current.Assets.Exists(clip.Path));
+            heard.Add(FormattableString.Invariant($"{Path.GetFileNameWithoutExtension(clip.Path)} {source.Pitch:0.####}"));
+        };
+        Game.Current.Sound.Stopped += _ => heard.Add("stop");
+        return play;
+    }
+}
