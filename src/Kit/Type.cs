@@ -11,7 +11,11 @@ public static class Type
     /// <summary>On ribbons and bars.</summary>
     public static TextStyle Title => new()
     {
-        Font = "head", Size = 68, Color = Look.Color("ivory"), Shade = Look.Color("night"), ShrinkTo = Shrink,
+        Font = "head",
+        Size = 68,
+        Color = Look.Color("ivory"),
+        Shade = Look.Color("night"),
+        ShrinkTo = Shrink,
     };
 
     /// <summary>On buttons; the button gives the colour.</summary>
@@ -20,13 +24,19 @@ public static class Type
     /// <summary>Numbers that matter, on panels.</summary>
     public static TextStyle Number => new()
     {
-        Font = "head", Size = 56, Color = Look.Color("ink"), ShrinkTo = Shrink, Wraps = false,
+        Font = "head",
+        Size = 56,
+        Color = Look.Color("ink"),
+        ShrinkTo = Shrink,
+        Wraps = false,
     };
 
     /// <summary>Numbers and words on the board's backdrop.</summary>
     public static TextStyle OnBackdrop => Number with
     {
-        Size = 62, Color = Look.Color("ivory"), Shade = Look.Color("night"),
+        Size = 62,
+        Color = Look.Color("ivory"),
+        Shade = Look.Color("night"),
     };
 
     public static TextStyle Body => new() { Font = "body", Size = 42, Color = Look.Color("ink"), ShrinkTo = Shrink };
@@ -37,6 +47,10 @@ public static class Type
     /// <summary>Names of numbers and other minor words.</summary>
     public static TextStyle Caption => new()
     {
-        Font = "strong", Size = 36, Color = Look.Color("ink2"), ShrinkTo = Shrink, Alignment = TextAlignment.Left,
+        Font = "strong",
+        Size = 36,
+        Color = Look.Color("ink2"),
+        ShrinkTo = Shrink,
+        Alignment = TextAlignment.Left,
     };
 }
