@@ -33,11 +33,10 @@ public sealed record Backdrop(GradientImage Gradient, Image Top, Image Bottom)
     public void Show(string theme)
     {
         var look = Look.Theme(theme);
-        var evening = theme.EndsWith(".evening", StringComparison.Ordinal) ? look.evening : null;
-        Gradient.Keys = evening?.gradient ?? look.gradient;
+        Gradient.Keys = look.gradient;
         Top.Sprite = Look.Sprite(look.top);
         Bottom.Sprite = Look.Sprite(look.bottom);
-        Top.Color = Bottom.Color = evening?.tint ?? Color.White;
+        Top.Color = Bottom.Color = look.tint;
     }
 
     private static Image AddPicture(UiRect parent, string name, float anchorY, float height)

@@ -93,7 +93,7 @@ public static class Build
         {
             var shade = kind is "primary" or "jade" ? Look.Color("night") : (Color?)null;
             face.AddText(
-                key, Type.Button with { Color = color, Shade = shade }, Anchor.Center, 0, -LabelDrop, width, height);
+                key, Style.Button with { Color = color, Shade = shade }, Anchor.Center, 0, -LabelDrop, width, height);
         }
         return button;
     }
@@ -128,7 +128,7 @@ public static class Build
         {
             panel.AddPart(
                 ribbon, Anchor.Top, 0, -ribbonDrop, width + 2 * ribbonOverlap, ribbonHeight, name: "Ribbon");
-            panel.AddText(titleKey, Type.Title, Anchor.Top, 0, -ribbonDrop, width - 200, ribbonHeight);
+            panel.AddText(titleKey, Style.Title, Anchor.Top, 0, -ribbonDrop, width - 200, ribbonHeight);
         }
         return panel;
     }

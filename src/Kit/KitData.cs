@@ -23,6 +23,15 @@ public sealed class KitData : IAssetLoaded
                 Slice = ToMargins(part.slice),
             };
         }
+        foreach (var (name, day) in themes.Where(theme => theme.Value.evening is not null).ToArray())
+        {
+            themes[name + ".evening"] = day with
+            {
+                gradient = day.evening!.gradient,
+                mapGradient = day.evening.mapGradient,
+                tint = day.evening.tint,
+            };
+        }
     }
 
     private static Margins? ToMargins(float[]? sides) =>
@@ -80,7 +89,7 @@ public sealed class Part
 }
 
 /// <summary>The look of a group of levels.</summary>
-public class ThemeLook
+public sealed record ThemeLook
 {
     public string tileEdge = "";
     public List<ColorKey> gradient = [];
@@ -91,6 +100,9 @@ public class ThemeLook
     public string bottom = "";
     public string emblem = "";
     public string tree = "";
+
+    /// <summary>What its pictures are multiplied with.</summary>
+    public Color tint = Color.White;
     public EveningLook? evening;
 }
 
@@ -100,6 +112,5 @@ public sealed class EveningLook
     public List<ColorKey> gradient = [];
     public List<ColorKey> mapGradient = [];
 
-    /// <summary>What the theme's pictures are multiplied with.</summary>
     public Color tint;
 }

@@ -21,7 +21,7 @@ public static class Look
     public static Sprite Sprite(string name) => Part(name).Sprite;
 
     /// <summary>A theme by its name; "maple.evening" is the same one in the light of odd years.</summary>
-    public static ThemeLook Theme(string name) => Data.themes.TryGetValue(name.Split('.')[0], out var theme)
+    public static ThemeLook Theme(string name) => Data.themes.TryGetValue(name, out var theme)
         ? theme
         : throw new ArgumentException($"The kit has no theme \"{name}\"");
 }

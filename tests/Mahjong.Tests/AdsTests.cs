@@ -59,10 +59,11 @@ public class AdsTests
         Device.Current.Settings.IsOnline = isOnline;
 
         var heard = Show([]);
-        play.Host.Run(6);
+        var toast = BlackNotificationSystem.Instance!;
+        play.Host.RunUntil(() => toast.wholeNotificationCanvasGroup.Alpha == 1);
 
         Assert.Equal(["before"], heard);
-        Assert.Contains(play.Host.Messages, message => message.Text.StartsWith(notice));
+        Assert.Equal(notice, toast.notificationText.GetLocalizedValue());
     }
 
     [Fact]

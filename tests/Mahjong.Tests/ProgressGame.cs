@@ -119,7 +119,7 @@ internal sealed class ProgressGame : IDisposable
             levelsInJourney = layouts.ConvertAll(level =>
                 new DatabaseLevelMap(level.levelID, "", 30, new TileSettings(3, [1, 2, 3]))),
             levelSeeds = layouts.ConvertAll(_ => new LevelSeedDistribution()),
-            themeAssets = new ThemeAssets { themeTitle = id.ToUpperInvariant() },
+            themeAssets = new ThemeAssets { look = "garden", themeTitle = id.ToUpperInvariant() },
         };
     }
 

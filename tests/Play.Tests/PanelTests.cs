@@ -124,7 +124,7 @@ public class PanelTests
     {
         var screen = new SceneObject("Behind").Add<Canvas>();
         behind = AddButton(screen.Object, new Vector2(-400, -800), "behind");
-        return PanelTemplate.Build<PanelWithBackground>(kind.ToString(), ScreenOrder.Panels, panel =>
+        return PanelTemplate.Build<PanelWithBackground>(kind.ToString(), ScreenLayer.Panels, panel =>
         {
             panel.openAnimation = kind;
             panel.pauseGameOnOpen = pauses;

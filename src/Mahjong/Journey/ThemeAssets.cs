@@ -1,3 +1,8 @@
+using System.Text.Json.Serialization;
+using Engine;
+using Kit;
+using Ostrel;
+
 namespace Mahjong;
 
 /// <summary>How a theme looks and what it is called.</summary>
@@ -6,8 +11,20 @@ public sealed class ThemeAssets
     /// <summary>The look of the kit from which gradients, pictures and emblems come.</summary>
     public string look = "";
 
-    /// <summary>Shown as the journey's title, and the theme's name in the analytics.</summary>
+    /// <summary>The theme's name in the analytics, and its title where a language has none.</summary>
     public string themeTitle = "";
 
     public string themeTitleLocalizationKey = "";
+
+    /// <summary>The title as players read it.</summary>
+    [JsonIgnore]
+    public string Title => LocalizationController.Get(themeTitleLocalizationKey, themeTitle)!;
+
+    /// <summary>Behind the game and its panels.</summary>
+    [JsonIgnore]
+    public IReadOnlyList<ColorKey> backgroundGradient => Look.Theme(look).gradient;
+
+    /// <summary>The theme's emblem.</summary>
+    [JsonIgnore]
+    public Sprite themePanelIcon => Look.Sprite(Look.Theme(look).emblem);
 }

@@ -32,6 +32,18 @@ public static class GameAnalytics
         }
     }
 
+    /// <summary>The player starts the opened level again.</summary>
+    /// <param name="origin">The screen on which they chose so.</param>
+    public static void SendRestart(string origin)
+    {
+        var data = Data;
+        var (journeyId, index, theme) = data.GetJourneyIdLevelIndexAndThemeForAnalytics();
+        var mode = data.GetIsInJourney() ? "journey"
+            : data.endlessMode is { enabled: true, isPlayingEndless: true } ? "endless"
+            : "classic";
+        Send(() => Analytics.SendLevelReStartEvent(journeyId, index, theme, origin, mode));
+    }
+
     public static void SendWin(LevelProgressData level)
     {
         var data = Data;

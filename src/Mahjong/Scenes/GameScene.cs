@@ -5,8 +5,7 @@ using Ostrel;
 
 namespace Mahjong;
 
-/// <summary>The scene in which levels are played: the managers, the board with its bar, and the screens over
-/// them.</summary>
+/// <summary>The scene in which levels are played: the managers, the board with its bar, and the screens over them.</summary>
 public sealed class GameScene : Scene
 {
     private const int LayersMadeAhead = 12;
@@ -28,7 +27,6 @@ public sealed class GameScene : Scene
         managers.Add<JourneyTimeManager>();
         var camera = new SceneObject("Camera") { Position = new Vector3(0, 0, -100) }.Add<Camera>(
             view => view.Size = Constants.DEFAULT_ORTHOGRAPHIC_SIZE);
-        Backdrop.Build(camera).Show("garden");
         var huds = Huds.Build();
         var bar = BottomBar.Build(null, camera, Look.Sprite("bar"), Look.Sprite("bar-extra"));
         var time = managers.Add<TimeManager>(clock =>
@@ -66,11 +64,17 @@ public sealed class GameScene : Scene
         managers.Add<MahjongNotificationsManager>();
         managers.Add<InterstitialMediator>();
         managers.Add<MahjongRewardedManager>();
-        managers.Add<BlackNotificationSystem>();
-        managers.Add<LoadingNotificationSystem>();
+        var background = managers.Add(new GameBackgroundController { background = Backdrop.Build(camera) });
         managers.Add(new GameInput { huds = huds.Canvas });
         managers.Add<LevelLoop>();
 
+        ScoreTemplates.Build(events);
+        PauseTemplates.BuildPause(events);
+        PauseTemplates.BuildRestart(events);
+        MessageTemplates.BuildPopup(events);
+        ToastTemplates.Build();
+
+        events.onThemeSet.Listen(background.SetTheme);
         events.onPopFromStack.Listen(_ => game.PopFromStack(), game);
         events.onRemoveFromUndoSystem.Listen(game.RemoveFromUndoSystem);
         events.onPlayerScoredFirstEvent.Listen(score.PlayerScored);

@@ -1,13 +1,26 @@
 using Engine;
+using Ostrel;
 
 namespace Mahjong;
 
-/// <summary>The scenes that can be started by name, each with all it needs.</summary>
+/// <summary>The scenes that can be started by name, each with all it needs: the game, and each of its screens in a typical
+/// state, for whoever works on it and for pictures.</summary>
 public static class SceneList
 {
     private static readonly Dictionary<string, Func<Scene>> Scenes = new()
     {
         ["game"] = () => new GameScene(),
+        ["pause"] = () => new ScreenScene(events => events.OnPauseGame(events)),
+        ["pause-journey"] = () => new ScreenScene(events => events.OnPauseGame(events), inJourney: true),
+        ["restart"] = () => new ScreenScene(events => events.OnRestartGamePopup(events)),
+        ["message"] = () => new ScreenScene(
+            events => events.ShowGenericMessagePopup(GenericModals.NoRewardedVideoAvailable(null), events)),
+        ["toast"] = () => new ScreenScene(_ => BlackNotificationSystem.Instance!.ShowNotificationWithText(
+            "ma_black_notification_video_unavailable", "", float.MaxValue)),
+        ["toast-loading"] = () => new ScreenScene(_ => LoadingNotificationSystem.Instance!.ShowNotificationWithText(
+            "ma_loading_level_notification", "", float.MaxValue)),
+        ["board-combo"] = () => new ScreenScene(
+            events => events.onPlayerScored.Invoke(120, Game.Current.Display.Size / 2, events)),
     };
 
     public static IEnumerable<string> Names => Scenes.Keys;

@@ -1,3 +1,5 @@
+using System.Numerics;
+
 namespace Phone;
 
 /// <summary>
@@ -49,6 +51,19 @@ public static class AdNetwork
         Show(new FullScreenAd(isRewarded: false, tell), tell);
         return true;
     }
+
+    /// <summary>Shows a small advertisement of 300 by 250 dp beside the app's own screens; false when there is none.
+    /// </summary>
+    /// <param name="center">A point of the display.</param>
+    public static bool ShowMediumRectangle(Vector2 center)
+    {
+        var phone = Device.Current;
+        phone.Calls.Add(nameof(AdNetwork), nameof(ShowMediumRectangle), center);
+        phone.Screen.MediumRectangle = phone.Settings.IsOnline ? center : null;
+        return phone.Settings.IsOnline;
+    }
+
+    public static void HideMediumRectangle() => Device.Current.Screen.MediumRectangle = null;
 
     private static void Show(FullScreenAd ad, Action<AdEvent> tell)
     {

@@ -4,8 +4,11 @@ namespace Phone;
 internal sealed class Activity
 {
     private readonly Window window = new();
+    private readonly Player player = new();
 
     public Window getWindow() => window;
+
+    public Player getPlayer() => player;
 
     public object? getSystemService(string name) => name != "vibrator"
         ? null

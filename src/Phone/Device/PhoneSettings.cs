@@ -41,6 +41,9 @@ public sealed class PhoneSettings
     /// <summary>Whether vibrations differ in strength.</summary>
     public bool HasAmplitudeControl { get; set; } = true;
 
+    /// <summary>Pixels of the display that a keyboard on it covers. Whoever has a real one needs none.</summary>
+    public int KeyboardHeight { get; set; }
+
     public VideoSupply RewardedVideos { get; set; } = VideoSupply.Ready;
 
     /// <summary>Whether there are advertisements between levels.</summary>

@@ -1,3 +1,5 @@
+using System.Numerics;
+
 namespace Phone;
 
 /// <summary>What the phone shows over the app. Whoever draws it looks at <see cref="Top"/> each frame.</summary>
@@ -17,6 +19,9 @@ public sealed class PhoneScreen
             }
         }
     }
+
+    /// <summary>The middle of the small advertisement, while there is one. The app goes on beside it.</summary>
+    public Vector2? MediumRectangle { get; internal set; }
 
     internal void Show(PhoneSheet sheet)
     {

@@ -51,6 +51,7 @@ public abstract class BasePanel : Component
     private Vector3 _containerStartPos;
     private Vector3 _containerStartScale;
     private Tween? _animation;
+    private bool _isLatestClosing;
 
     /// <summary>What is left to do once the running opening or closing has called back.</summary>
     private Action? _settle;
@@ -67,6 +68,9 @@ public abstract class BasePanel : Component
 
     protected bool panelInitialized { get; private set; }
 
+    /// <summary>Whether the panel is on its way out.</summary>
+    protected bool IsClosing => _isLatestClosing && _animation is { IsActive: true };
+
     /// <summary>Opens the panel. The callback runs when it has opened, just before it answers the player.</summary>
     /// <param name="duration">Seconds; negative for those of the game's timings.</param>
     /// <param name="showBackground">Whether the game behind is dimmed.</param>
@@ -74,6 +78,7 @@ public abstract class BasePanel : Component
     public virtual void ShowPanel(float duration = -1, bool showBackground = true, Action? callback = null)
     {
         FinishAnimation();
+        _isLatestClosing = false;
         parentCanvas.Enabled = true;
         canvasGroup.Interactable = false;
         var onOpened = CallThenSettle(callback, () => isPanelOpen = true);
@@ -111,10 +116,17 @@ public abstract class BasePanel : Component
         }
     }
 
-    /// <summary>Closes the panel, also one that is closed already. The callback runs when it has closed.</summary>
+    /// <summary>Closes the panel, also one that is closed already; one that is on its way out goes on. The callback runs
+    /// when it has closed.</summary>
     public virtual void HidePanel(Action? callback = null, float duration = -1)
     {
+        if (IsClosing)
+        {
+            _animation!.WhenDone(() => callback?.Invoke());
+            return;
+        }
         FinishAnimation();
+        _isLatestClosing = true;
         canvasGroup.Interactable = false;
         var onClosed = CallThenSettle(callback, () =>
         {

@@ -7,16 +7,11 @@ public static class PanelTemplate
 {
     /// <summary>Builds a closed panel on a canvas of its own.</summary>
     /// <param name="name">What the log calls it.</param>
-    /// <param name="order">One of <see cref="ScreenOrder"/>.</param>
+    /// <param name="layer">What it covers.</param>
     /// <param name="fill">Sets the panel up and fills its container, which has the size of the display.</param>
-    public static T Build<T>(string name, int order, Action<T> fill) where T : PanelWithBackground, new()
+    public static T Build<T>(string name, ScreenLayer layer, Action<T> fill) where T : PanelWithBackground, new()
     {
-        var canvas = new SceneObject(name).Add<Canvas>(c =>
-        {
-            c.ReferenceSize = new Vector2(1080, 1920);
-            c.Order = order;
-        });
-        var root = UiRect.Create("Panel", canvas.Object).Stretch().Object;
+        var root = UiRect.Create(name, layer.AddCanvas(name).Object).Stretch().Object;
         root.Add<CanvasGroup>();
         var background = UiRect.Create("Background", root).Stretch().Object.Add<GradientImage>();
         var container = UiRect.Create("Container", root).Stretch().Object;
@@ -27,5 +22,22 @@ public static class PanelTemplate
             panel.container = container;
             fill(panel);
         });
+    }
+
+    /// <summary>Lets a card be as high as what is added to it from now on, placed in a column. What lies on it already
+    /// stays where it is.</summary>
+    public static void FitToContent(UiRect card, Margins padding, float spacing = 32)
+    {
+        foreach (var fixture in card.Object.Children)
+        {
+            fixture.Add<LayoutItem>(item => item.IsIgnored = true);
+        }
+        card.Object.Add<VerticalLayout>(column =>
+        {
+            column.Padding = padding;
+            column.Spacing = spacing;
+            column.Align = new Vector2(0.5f, 0.5f);
+        });
+        card.Object.Add<ContentFitter>(fitter => fitter.FitsHeight = true);
     }
 }

@@ -28,14 +28,10 @@ public class PanelWithBackground : BasePanel
 
     public override void HidePanel(Action? callback = null, float duration = -1)
     {
-        FinishAnimation();
-        if (openAnimation == AnimationType.Fade)
+        if (!IsClosing)
         {
-            background.Object.SetActive(false);
-        }
-        else
-        {
-            FadeBackground(0, duration, () => background.Object.SetActive(false));
+            FinishAnimation();
+            HideBackground(duration);
         }
         base.HidePanel(callback, duration);
     }
@@ -49,6 +45,18 @@ public class PanelWithBackground : BasePanel
             background.SetAlpha(0);
         }
         background.Object.SetActive(!startDisabled);
+    }
+
+    private void HideBackground(float duration)
+    {
+        if (openAnimation == AnimationType.Fade)
+        {
+            background.Object.SetActive(false);
+        }
+        else
+        {
+            FadeBackground(0, duration, () => background.Object.SetActive(false));
+        }
     }
 
     private void FadeBackground(float alpha, float duration, Action? atEnd = null)

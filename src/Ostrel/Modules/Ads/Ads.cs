@@ -7,6 +7,8 @@ public sealed class Ads : PersistentSingletonComponent<Ads>
 
     public InterstitialAd? Interstitial { get; set; } = new();
 
+    public MrecAd? Mrec { get; set; } = new();
+
     public RewardedAd? Rewarded { get; set; } = new();
 
     public void Initialize(

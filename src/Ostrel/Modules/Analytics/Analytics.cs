@@ -20,6 +20,17 @@ public static class Analytics
     public static void SendLevelStartEvent(string journeyId, int levelIndex, string theme, string gameMode) =>
         Send("hv_level_start", ("journey_id", journeyId), ("level_index", levelIndex), ("theme", theme));
 
+    /// <summary>A level starts again.</summary>
+    /// <param name="journeyId">The journey's id.</param>
+    /// <param name="levelIndex">The level's number, counted from 1.</param>
+    /// <param name="theme">The title of the level's theme.</param>
+    /// <param name="origin">The screen that offered it.</param>
+    /// <param name="gameMode">"journey", "endless" or "classic".</param>
+    public static void SendLevelReStartEvent(
+        string journeyId, int levelIndex, string theme, string origin, string gameMode) =>
+        Send("hv_level_restart", ("journey_id", journeyId), ("level_index", levelIndex), ("theme", theme),
+            ("origin", origin));
+
     /// <summary>A level is dealt.</summary>
     public static void SendLevelBeginEvent(
         string journeyId, int levelIndex, string theme, int uniqueTilesCount, int difficulty, bool isPlayingEndless) =>

@@ -4,4 +4,18 @@ namespace Ostrel;
 public enum AppScreen
 {
     Game,
+    EndGame,
+    EndRound,
+    Pause,
+    Settings,
+    Levels,
+    JourneyLevels,
+    Store,
+    Restart,
+    Revive,
+    Booster,
+    Chest,
+    NewJourney,
+    EndOfJourney,
+    PlayMoreLevelsToUnlockJourney,
 }

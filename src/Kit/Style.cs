@@ -3,7 +3,7 @@ using Engine;
 namespace Kit;
 
 /// <summary>The text styles that recur. Change size or colour with <c>with</c> where a screen needs it.</summary>
-public static class Type
+public static class Style
 {
     /// <summary>A long translation shrinks this far before it takes another line.</summary>
     private const float Shrink = 0.8f;

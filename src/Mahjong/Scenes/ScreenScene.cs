@@ -1,0 +1,43 @@
+using Engine;
+
+namespace Mahjong;
+
+/// <summary>The game of a player who has come far, with one of its screens open over a board.</summary>
+/// <param name="open">Opens the screen, as the game would.</param>
+/// <param name="inJourney">Whether the monthly journey is played.</param>
+public sealed class ScreenScene(Action<MahjongEventsManager> open, bool inJourney = false) : Scene
+{
+    private const int Level = 45;
+
+    public override void Build()
+    {
+        new GameScene().Build();
+        new SceneObject("Screen").Add(new Opener { open = open, inJourney = inJourney });
+    }
+
+    private sealed class Opener : Component
+    {
+        public Action<MahjongEventsManager> open = null!;
+        public bool inJourney;
+
+        protected override void OnStarted() => StartRoutine(Run());
+
+        private IEnumerator<Wait?> Run()
+        {
+            yield return null;
+            var events = MahjongEventsManager.Get!;
+            var data = DataManager.Get!;
+            for (var step = 0; step <= TutorialManager.LastStepNumber; step++)
+            {
+                data.GetTutorialData().OnCompleteStep(step);
+            }
+            data.ChangeGameMode(inJourney);
+            var isOpen = false;
+            events.LevelOpened += () => isOpen = true;
+            var level = data.CurrentGameplayData.levelProgressDatas[inJourney ? 0 : Level];
+            GameManager.Get!.OpenLevel(level.LevelInformation, comingFromPrevious: true, skipBoosterChecks: true);
+            yield return Wait.Until(() => isOpen);
+            open(events);
+        }
+    }
+}

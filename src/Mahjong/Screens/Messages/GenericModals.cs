@@ -1,0 +1,40 @@
+using Engine;
+
+namespace Mahjong;
+
+/// <summary>The messages that the game shows as popups.</summary>
+public static class GenericModals
+{
+    public static GenericModal NoUndosLeftModal => new(
+        "Warning!",
+        "No moves left to undo.",
+        titleLocalizationKey: "ma_generic_modal_no_undo_left_title",
+        titleLocalizationFallback: "Warning!",
+        infoLocalizationKey: "ma_generic_modal_no_undo_left_info",
+        infoLocalizationFallback: "No moves left to undo.",
+        confirmTextLocalizationKey: "ma_generic_modal_no_undo_confirm_button",
+        confirmTextLocalizationFallback: "OK");
+
+    public static GenericModal NoRewardedVideoAvailable(Action? confirmAction) => new(
+        "Attention",
+        "No rewarded video available at the moment",
+        confirmAction,
+        "OK",
+        titleLocalizationKey: "ma_generic_modal_no_rewarded_video_title",
+        titleLocalizationFallback: "Attention",
+        infoLocalizationKey: "ma_generic_modal_no_rewarded_video_info",
+        infoLocalizationFallback: "No rewarded video available at the moment",
+        confirmTextLocalizationKey: "ma_generic_modal_no_rewarded_video_confirm_button",
+        confirmTextLocalizationFallback: "OK");
+
+    /// <summary>Explains once what a rewarded video brings.</summary>
+    public static GenericModal ShowRewardedInfo(
+        Action? confirmAction, string textKey, string textFallback, Sprite? image, string okButtonKey) => new(
+        "",
+        textFallback,
+        confirmAction,
+        sprite: image,
+        infoLocalizationKey: textKey,
+        infoLocalizationFallback: textFallback,
+        confirmTextLocalizationKey: okButtonKey);
+}

@@ -1,0 +1,20 @@
+using System.Globalization;
+using System.Numerics;
+using Engine;
+
+namespace Mahjong;
+
+/// <summary>Lets the points of a match rise from where it landed.</summary>
+public sealed class PointsBubblePopup : Component
+{
+    /// <summary>What a match brings outside of a combo.</summary>
+    private const int PointsPerCombo = 30;
+
+    private ObjectPooler _objectPooler = null!;
+
+    public void OnPlayerScored(float points, Vector2 spawnPos) =>
+        _objectPooler.GetPooledSceneObjectClass<PointsPopup>()?.SetTextAndShow(
+            (int)points / PointsPerCombo, points.ToString(CultureInfo.InvariantCulture), spawnPos);
+
+    protected override void OnCreated() => _objectPooler = Object.Get<ObjectPooler>()!;
+}

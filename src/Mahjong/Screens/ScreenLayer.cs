@@ -1,0 +1,26 @@
+using System.Numerics;
+using Engine;
+
+namespace Mahjong;
+
+/// <summary>How the screens lie over one another, from the lowest up. All of them lie over the board.</summary>
+public enum ScreenLayer
+{
+    Huds,
+    Score,
+    Highlight,
+    Panels,
+    Chest,
+    MessagePopup,
+    Toasts,
+}
+
+public static class ScreenLayerExtensions
+{
+    /// <summary>Creates a canvas of this layer for a screen that is drawn for the display's usual size.</summary>
+    public static Canvas AddCanvas(this ScreenLayer layer, string name) => new SceneObject(name).Add<Canvas>(canvas =>
+    {
+        canvas.ReferenceSize = new Vector2(1080, 1920);
+        canvas.Order = (int)layer;
+    });
+}

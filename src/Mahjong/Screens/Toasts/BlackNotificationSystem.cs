@@ -1,0 +1,30 @@
+using Engine;
+using Ostrel;
+
+namespace Mahjong;
+
+/// <summary>Shows a short line over the game, also while that stands still. What comes while a line is showing is
+/// dropped.</summary>
+public sealed class BlackNotificationSystem : SingletonComponent<BlackNotificationSystem>
+{
+    public CanvasGroup wholeNotificationCanvasGroup = null!;
+    public ALocalizedTextBase notificationText = null!;
+
+    /// <summary>Seconds.</summary>
+    public float fadeSpeed = 0.2f;
+
+    private Tween? _sequence;
+
+    public void ShowNotificationWithText(string textKey, string textFallback, float keepNotificationOnTime = 1)
+    {
+        if (_sequence is { IsActive: true })
+        {
+            return;
+        }
+        notificationText.SetLocalizationKey(textKey, textFallback);
+        _sequence = Game.Tweens.Sequence()
+            .Append(wholeNotificationCanvasGroup.FadeTo(1, fadeSpeed))
+            .Append(wholeNotificationCanvasGroup.FadeTo(0, fadeSpeed).After(keepNotificationOnTime))
+            .InRealTime();
+    }
+}
