@@ -46,6 +46,7 @@ internal sealed class MainWindow : Microsoft.Xna.Framework.Game
         painter = new Painter(GraphicsDevice, game.Log);
         events = new SdlEvents(game.Input, ToDisplay, () => WindowSize);
         events.WindowChanged += OnWindowChanged;
+        game.Copied += text => SdlEvents.Clipboard = text;
     }
 
     protected override void Draw(Microsoft.Xna.Framework.GameTime gameTime)

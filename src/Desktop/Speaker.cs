@@ -4,7 +4,8 @@ using Game = Engine.Game;
 
 namespace Desktop;
 
-/// <summary>Plays the game's sounds on the computer's speakers. A computer without any plays the game in silence.</summary>
+/// <summary>Plays the game's sounds on the computer's speakers. A computer without any plays the game in
+/// silence.</summary>
 internal sealed class Speaker
 {
     private readonly Game game;

@@ -52,6 +52,19 @@ public sealed class AssetsTests : IDisposable
         Assert.Throws<AssetException>(() => assets.Get<Theme>());
     }
 
+    [Fact]
+    public void A_missing_picture_is_told_once_and_leaves_room_for_a_placeholder()
+    {
+        using var game = new TestGame(() =>
+        {
+            new SceneObject("camera").Add<Camera>();
+            new SceneObject("tile").Add<SpriteDrawer>().Sprite = new Sprite("none", new VectorPicture("no/such.svg"));
+        });
+        game.Frame(2);
+        Assert.Equal(1, game.Game.Drawing.List.Quads.Length);
+        Assert.Contains("no/such.svg", Assert.Single(game.Errors).Text);
+    }
+
     private void Write(string json)
     {
         Directory.CreateDirectory(Path.Combine(folder, "data"));

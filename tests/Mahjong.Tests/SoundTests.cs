@@ -27,7 +27,10 @@ public class SoundTests
             sound();
         }
         Assert.Equal(
-            ["button 1", "button 1", "star-1 1", "star-3 1", "stop", "coin 0.8", "undo 1", "shuffle 1", "tap 1", "hint 1"],
+            [
+                "button 1", "button 1", "star-1 1", "star-3 1", "stop", "coin 0.8", "undo 1", "shuffle 1", "tap 1",
+                "hint 1",
+            ],
             heard);
     }
 
@@ -56,7 +59,8 @@ public class SoundTests
         Game.Current.Sound.Started += (source, clip) =>
         {
             Assert.True(Game.Current.Assets.Exists(clip.Path));
-            heard.Add(FormattableString.Invariant($"{Path.GetFileNameWithoutExtension(clip.Path)} {source.Pitch:0.####}"));
+            var name = Path.GetFileNameWithoutExtension(clip.Path);
+            heard.Add(FormattableString.Invariant($"{name} {source.Pitch:0.####}"));
         };
         Game.Current.Sound.Stopped += _ => heard.Add("stop");
         return play;

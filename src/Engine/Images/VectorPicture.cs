@@ -7,9 +7,11 @@ using Svg.Skia;
 namespace Engine;
 
 /// <summary>An SVG file of the game's data; in data files a picture is written as its path. It is read when it is first
-/// used.</summary>
+/// used. One that cannot be read takes the place of a small picture, where the window shows that it is missing.</summary>
 public sealed class VectorPicture(string path) : Picture
 {
+    private static readonly Vector2 SizeWhenUnknown = new(100);
+
     private Vector2? size;
 
     public string Path => path;
@@ -33,20 +35,21 @@ public sealed class VectorPicture(string path) : Picture
     /// <summary>Reads only the head of the file.</summary>
     private Vector2 ReadSize()
     {
-        using var file = Open();
-        using var xml = XmlReader.Create(file, new XmlReaderSettings { DtdProcessing = DtdProcessing.Ignore });
         try
         {
+            using var file = Open();
+            using var xml = XmlReader.Create(file, new XmlReaderSettings { DtdProcessing = DtdProcessing.Ignore });
             xml.MoveToContent();
             var box = (xml.GetAttribute("viewBox") ?? "").Split([' ', ','], StringSplitOptions.RemoveEmptyEntries);
-            return new Vector2(Read("width", box.ElementAtOrDefault(2)), Read("height", box.ElementAtOrDefault(3)));
+            return new Vector2(Read(xml, "width", box.ElementAtOrDefault(2)), Read(xml, "height", box.ElementAtOrDefault(3)));
         }
-        catch (Exception exception) when (exception is XmlException or FormatException)
+        catch (Exception exception) when (exception is AssetException or XmlException or FormatException)
         {
-            throw new AssetException($"The picture {path} of the game's data tells no size: {exception.Message}", exception);
+            Game.Current.Log.Error($"The picture {path} of the game's data tells no size: {exception.Message}", exception);
+            return SizeWhenUnknown;
         }
-
-        float Read(string side, string? fallback) =>
-            float.Parse(xml.GetAttribute(side) ?? fallback ?? "", CultureInfo.InvariantCulture);
     }
+
+    private static float Read(XmlReader xml, string side, string? fallback) =>
+        float.Parse(xml.GetAttribute(side) ?? fallback ?? "", CultureInfo.InvariantCulture);
 }

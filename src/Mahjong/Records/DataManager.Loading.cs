@@ -34,7 +34,6 @@ public sealed partial class DataManager
         _playerData.Load();
         _tutorialData.Load();
         endlessMode.Load();
-        wasPlayingEndless = endlessMode.isPlayingEndless;
         adaptiveGameplayData.Load();
         seedSystem.Load();
 
@@ -49,6 +48,7 @@ public sealed partial class DataManager
         CurrentJourneyTheme = CurrentJourneyScriptable.GetCurrentTheme(_currentJourneyId);
 
         LoadMainData();
+        wasPlayingEndless = endlessMode.isPlayingEndless;
         var isNewMonth = !LoadMonthlyData();
         if (_isInJourney && FindReasonToLeaveJourney(isNewMonth) is { } reason)
         {

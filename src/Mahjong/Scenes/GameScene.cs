@@ -5,7 +5,8 @@ using Ostrel;
 
 namespace Mahjong;
 
-/// <summary>The scene in which levels are played: the managers, the board with its bar, and the screens over them.</summary>
+/// <summary>The scene in which levels are played: the managers, the board with its bar, and the screens over
+/// them.</summary>
 public sealed class GameScene : Scene
 {
     private const int LayersMadeAhead = 12;

@@ -1,0 +1,24 @@
+# Shared by run, test and .ci/run: makes sure that what the game needs is there.
+
+die() {
+    echo "$1" >&2
+    exit 1
+}
+
+# need COMMAND-OR-LIBRARY PACKAGE ...: installs the packages of all that is missing, or names them.
+need() {
+    local missing=()
+    while [ $# -gt 0 ]; do
+        command -v "$1" >/dev/null || ldconfig -p 2>/dev/null | grep -q "$1" || missing+=("$2")
+        shift 2
+    done
+    [ ${#missing[@]} -gt 0 ] || return 0
+    command -v apt-get >/dev/null || die "Missing: ${missing[*]}"
+    [ "$(id -u)" = 0 ] || die "Missing packages; install them with: sudo apt-get install ${missing[*]}"
+    echo "Installing ${missing[*]}"
+    { apt-get update -qq && DEBIAN_FRONTEND=noninteractive apt-get install -y -qq "${missing[@]}"; } >/dev/null 2>&1 ||
+        die "These packages could not be installed: ${missing[*]}"
+}
+
+command -v dotnet >/dev/null || die "The .NET 10 SDK is missing: https://dotnet.microsoft.com/download"
+export DOTNET_CLI_TELEMETRY_OPTOUT=1 DOTNET_NOLOGO=1
