@@ -1,4 +1,5 @@
 using Engine;
+using Kit;
 using Ostrel;
 
 namespace Mahjong;
@@ -21,7 +22,16 @@ public static class SceneList
             "ma_loading_level_notification", "", float.MaxValue)),
         ["board-combo"] = () => new ScreenScene(
             events => events.onPlayerScored.Invoke(120, Game.Current.Display.Size / 2, events)),
+        ["gallery"] = () => new GalleryScene(),
     };
+
+    static SceneList()
+    {
+        foreach (var page in GalleryScene.PageNames)
+        {
+            Scenes.Add($"gallery-{page}", () => new GalleryScene(page));
+        }
+    }
 
     public static IEnumerable<string> Names => Scenes.Keys;
 

@@ -40,6 +40,15 @@ public class Toggle : Control, IPointerClick
         {
             mark.Enabled = on;
         }
+        if (IsCreated)
+        {
+            OnValueShown();
+        }
+    }
+
+    /// <summary>Gives the toggle the look of its value, for looks beyond a mark.</summary>
+    protected virtual void OnValueShown()
+    {
     }
 
     public virtual void OnPointerClick(PointerEvent e)

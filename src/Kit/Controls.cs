@@ -1,0 +1,103 @@
+using System.Numerics;
+using Engine;
+
+namespace Kit;
+
+/// <summary>The kit's switches, sliders and bars.</summary>
+public static class Controls
+{
+    /// <summary>A switch with a knob that slides; it carries a tick or a cross, so that colour never speaks alone.</summary>
+    public static Toggle AddToggle(this UiRect parent, Vector2 anchor, float x, float y)
+    {
+        const float markOffset = 36;
+        const float markSize = 34;
+        const float knobDrop = 2;
+        var tint = Look.Part("toggle-track").tint;
+        var track = parent.AddPart("toggle-track", anchor, x, y, name: "Toggle");
+        track.CatchesHits = true;
+        var tick = track.Rect.AddIcon("check", Anchor.Center, -markOffset, 0, markSize, Look.Color("ivory"));
+        var cross = track.Rect.AddIcon("close", Anchor.Center, markOffset, 0, markSize, Look.Color("ivory"));
+        var knob = track.Rect.AddPart("toggle-knob", Anchor.Center, 0, knobDrop).Rect;
+        var travel = Look.Part("toggle-knob").travel / 2;
+        return track.Object.Add(new SlidingToggle
+        {
+            ShowValue = (isOn, seconds) =>
+            {
+                tick.Enabled = isOn;
+                cross.Enabled = !isOn;
+                track.Color = tint[isOn ? "on" : "off"];
+                Game.Current.Tweens.Kill(knob.Object);
+                knob.MoveAnchoredXTo(isOn ? travel : -travel, seconds).InRealTime();
+            },
+        });
+    }
+
+    public static Toggle AddCheckbox(this UiRect parent, Vector2 anchor, float x, float y, float size = 68)
+    {
+        var box = parent.AddPart("checkbox", anchor, x, y, size, size, name: "Checkbox");
+        box.CatchesHits = true;
+        var mark = box.Rect.AddPart("checkbox-on", Anchor.Center, 0, 0, size, size);
+        return box.Object.Add<Toggle>(toggle => toggle.Mark = mark);
+    }
+
+    public static Slider AddSlider(this UiRect parent, Vector2 anchor, float x, float y, float width)
+    {
+        var track = parent.AddPart("slider-track", anchor, x, y, width, name: "Slider");
+        track.CatchesHits = true;
+        var fill = track.Rect.AddPart("slider-fill", Anchor.Center, 0, 0, width);
+        var handle = track.Rect.AddPart("toggle-knob", Anchor.Left, 0, 0).Rect;
+        return track.Object.Add<Slider>(slider =>
+        {
+            slider.Fill = fill;
+            slider.Handle = handle;
+        });
+    }
+
+    /// <summary>A bar that fills from the left; set <see cref="Image.FillAmount"/> of what it returns.</summary>
+    /// <param name="marks">How many equal pieces dividers make of it.</param>
+    public static Image AddProgressBar(
+        this UiRect parent, Vector2 anchor, float x, float y, float width, int marks = 1, string fill = "progress-fill")
+    {
+        const float rise = 1;
+        var inset = Look.Part("progress-fill").inset;
+        var track = parent.AddPart("progress-track", anchor, x, y, width, name: "Progress").Rect;
+        var bar = track.AddPart(fill, Anchor.Center, 0, rise, width - 2 * inset);
+        for (var i = 1; i < marks; i++)
+        {
+            track.AddPart("progress-divider", Anchor.Left, inset + (width - 2 * inset) * i / marks, rise);
+        }
+        return bar;
+    }
+
+    /// <summary>A round badge with a number; it grows with the number.</summary>
+    public static Label AddCountBadge(this UiRect parent, Vector2 anchor, float x, float y)
+    {
+        const float height = 58;
+        const float scale = 0.96f;
+        var badge = parent.AddPart("badge-count", anchor, x, y, height, height, scale, "Count");
+        return badge.Rect.AddLabel("", Type.Number with { Size = 40, Color = Look.Color("ivory") }, Anchor.Center, 0, 0, height, height);
+    }
+
+    /// <summary>A ring of dots that turns while something is on its way.</summary>
+    public static Image AddSpinner(this UiRect parent, Vector2 anchor, float x, float y)
+    {
+        const float turnSeconds = 1.2f;
+        var spinner = parent.AddPart("spinner", anchor, x, y);
+        spinner.Object.TurnTo(new Vector3(0, 0, -360), turnSeconds).With(Ease.Linear).Loop().InRealTime();
+        return spinner;
+    }
+
+    /// <summary>A toggle whose look follows its value.</summary>
+    private sealed class SlidingToggle : Toggle
+    {
+        public Action<bool, float> ShowValue { get; init; } = null!;
+
+        protected override void OnCreated()
+        {
+            base.OnCreated();
+            ShowValue(IsOn, 0);
+        }
+
+        protected override void OnValueShown() => ShowValue(IsOn, Motion.Press);
+    }
+}

@@ -1,0 +1,107 @@
+using System.Numerics;
+using Engine;
+
+namespace Kit;
+
+/// <summary>The gallery's pages of screen parts.</summary>
+internal static class GalleryPages
+{
+    public static void Buttons(UiRect page)
+    {
+        var taps = 0;
+        var count = page.AddLabel("0", Type.OnBackdrop, Anchor.Top, 0, -70, 300, 70, "Taps");
+        var sound = page.Object.Add<AudioSource>(source => source.Clip = new AudioClip("sounds/button.wav"));
+        var y = -180f;
+        foreach (var kind in new[] { "primary", "secondary", "jade", "quiet-light" })
+        {
+            page.AddButton(kind, "ma_pause_resume", "play", Anchor.Top, 0, y, 720).Clicked = Count;
+            y -= 165;
+        }
+        page.AddButton("secondary", "ma_pause_settings", "settings", Anchor.Top, 0, y, 720).Interactable = false;
+        y -= 220;
+        var x = -378f;
+        foreach (var (part, icon) in new[]
+        {
+            ("hud-undo", "undo"), ("hud-hint", "hint"), ("hud-shuffle", "shuffle"), ("hud-store", "shop"),
+        })
+        {
+            var button = page.AddRoundButton(part, icon, Anchor.Top, x, y);
+            button.Clicked = Count;
+            button.Object.Rect!.AddCountBadge(Anchor.BottomRight, -20, 15).Text = "3";
+            x += 252;
+        }
+        page.AddCloseButton(Anchor.Top, 0, y - 200).Clicked = Count;
+
+        void Count()
+        {
+            sound.Play();
+            count.Text = $"{++taps}";
+            count.Object.PunchScale(new Vector3(Motion.CountRiseScale - 1), 2 * Motion.CountRise, swings: 1);
+        }
+    }
+
+    public static void Controls(UiRect page)
+    {
+        var card = page.AddPanel("ma_pause_settings", Anchor.Top, 0, -640, 920, 1000, "ribbon-indigo");
+        card.AddToggle(Anchor.Top, -250, -210).SetSilently(true);
+        card.AddToggle(Anchor.Top, 0, -210);
+        card.AddCheckbox(Anchor.Top, 250, -210);
+        var bar = card.AddProgressBar(Anchor.Top, 0, -360, 740, marks: 5);
+        card.AddSlider(Anchor.Top, 0, -470, 700).Changed = share => bar.FillAmount = share;
+        bar.FillAmount = 0;
+        card.AddSpinner(Anchor.Top, 0, -590);
+        for (var i = 0; i < 3; i++)
+        {
+            var star = card.AddPart(i < 2 ? "star-full" : "star-empty", Anchor.Top, (i - 1) * 200, -780);
+            star.Object.ScaleTo(1, Motion.Star).From(Vector3.Zero).With(Ease.OutBack).After(0.4f * i);
+        }
+    }
+
+    public static void Plates(UiRect page)
+    {
+        var view = page.AddPart("well-dark", Anchor.Top, 0, -780, 1000, 1400).Rect;
+        view.Object.Get<Image>()!.CatchesHits = true;
+        var window = UiRect.Create("Window", view.Object).Stretch(20, 20, 20, 20);
+        window.Object.Add<Viewport>();
+        var list = UiRect.Create("List", window.Object);
+        list.Pivot = Anchor.Top;
+        string[] parts =
+        [
+            "panel", "panel-plain", "well", "row", "reward", "card", "ribbon", "ribbon-persimmon", "ribbon-plum",
+            "ribbon-indigo", "toast", "balloon", "chest-1", "chest-2", "chest-3", "combo-2", "combo-10",
+        ];
+        const float height = 360;
+        list.Place(Anchor.Top, new Vector2(920, parts.Length * height / 2 + height / 2), Vector2.Zero);
+        for (var i = 0; i < parts.Length; i++)
+        {
+            var isStretched = Look.Part(parts[i]).slice is not null;
+            list.AddPart(
+                parts[i], Anchor.Top, i % 2 == 0 ? -230 : 230, -200 - height * (i / 2), isStretched ? 400 : null);
+        }
+        window.Object.Add<ScrollView>(scroll => scroll.Content = list);
+    }
+
+    public static void Scripts(UiRect page)
+    {
+        var card = page.AddPart("panel-plain", Anchor.Top, 0, -800, 1000, 1420).Rect;
+        (string Language, string Text)[] texts =
+        [
+            ("Latin", "Three tiles, <b>one</b> <color=#dd5a24>match</color>!"),
+            ("Greek", "Τρία πλακίδια, ένα ταίριασμα"),
+            ("Cyrillic", "Три плитки, одно совпадение"),
+            ("Chinese", "三张牌，一次消除"),
+            ("Japanese", "牌を三つそろえよう"),
+            ("Korean", "타일 세 개를 맞춰 보세요"),
+            ("Thai", "จับคู่กระเบื้องสามแผ่น"),
+            ("Arabic", "طابق ثلاث قطع 3"),
+            ("Hindi", "तीन टाइलें मिलाएँ"),
+        ];
+        for (var i = 0; i < texts.Length; i++)
+        {
+            var y = -110 - 145 * i;
+            card.AddLabel(texts[i].Language, Type.Caption, Anchor.Top, -290, y, 300, 60);
+            card.AddLabel(
+                texts[i].Text, Type.Body with { Alignment = TextAlignment.Left }, Anchor.Top, 130, y, 620, 120);
+        }
+    }
+}

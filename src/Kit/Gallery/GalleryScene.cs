@@ -1,0 +1,47 @@
+using System.Numerics;
+using Engine;
+
+namespace Kit;
+
+/// <summary>Shows the kit and the engine at work: every widget, texts in all scripts, movement, sound and a pile of tiles.
+/// Screens are tried here.</summary>
+public sealed class GalleryScene(string firstPage = "") : Scene
+{
+    private static readonly (string Title, Action<UiRect> Build)[] Pages =
+    [
+        ("Buttons", GalleryPages.Buttons),
+        ("Controls", GalleryPages.Controls),
+        ("Plates", GalleryPages.Plates),
+        ("Scripts", GalleryPages.Scripts),
+        ("Tiles", TilePile.Build),
+    ];
+
+    public static IEnumerable<string> PageNames => Pages.Select(page => page.Title.ToLowerInvariant());
+
+    public override void Build()
+    {
+        var camera = new SceneObject("Camera") { Position = new Vector3(0, 0, -100) }.Add<Camera>(view => view.Size = 6.1f);
+        Backdrop.Build(camera).Show("garden");
+        var root = new SceneObject("Gallery").Add<Canvas>(c => c.ReferenceSize = new Vector2(1080, 1920)).Rect;
+        root.AddPart("top-bar", Anchor.Top, 0, -95, 1080, 190);
+        var title = root.AddLabel("", Type.Title, Anchor.Top, 0, -84, 700, 90, "Title");
+        var current = 0;
+        UiRect? page = null;
+        root.AddRoundButton("button-close", "back", Anchor.TopLeft, 100, -84).Clicked = () => Show(current - 1);
+        root.AddRoundButton("button-close", "chevron", Anchor.TopRight, -100, -84).Clicked = () => Show(current + 1);
+        Show(Math.Max(0, Array.IndexOf(PageNames.ToArray(), firstPage)));
+
+        void Show(int index)
+        {
+            page?.Object.Destroy();
+            current = (index + Pages.Length) % Pages.Length;
+            title.Text = Pages[current].Title;
+            page = UiRect.Create(Pages[current].Title, root.Object).Stretch(top: 190);
+            Game.Current.Scenes.Build(() =>
+            {
+                Pages[current].Build(page);
+                return page;
+            });
+        }
+    }
+}

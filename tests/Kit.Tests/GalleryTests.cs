@@ -1,0 +1,80 @@
+using System.Numerics;
+using Engine;
+using Kit;
+
+namespace KitTests;
+
+/// <summary>Uses each widget of the gallery as a player does.</summary>
+public class GalleryTests
+{
+    [Fact]
+    public void Buttons_answer_unless_they_are_switched_off()
+    {
+        using var game = Open("buttons");
+        var taps = Find<Label>("Taps");
+        var buttons = game.Game.Scenes.FindAll<Button>()
+            .Where(button => button.Object.Parent!.Name == "Buttons").ToArray();
+        foreach (var button in buttons)
+        {
+            var isOn = button.Interactable;
+            var before = int.Parse(taps.Text);
+            game.Tap(button);
+            Assert.Equal(before + (isOn ? 1 : 0), int.Parse(taps.Text));
+        }
+        Assert.Equal(buttons.Length - 1, int.Parse(taps.Text));
+    }
+
+    [Fact]
+    public void Switches_and_sliders_change_their_values()
+    {
+        using var game = Open("controls");
+        foreach (var toggle in game.Game.Scenes.FindAll<Toggle>())
+        {
+            var before = toggle.IsOn;
+            game.Tap(toggle);
+            Assert.Equal(!before, toggle.IsOn);
+        }
+        var slider = game.Game.Scenes.Find<Slider>()!;
+        var middle = TestGame.PointOf(slider);
+        game.Drag(middle - new Vector2(slider.Object.Rect!.Width / 2, 0), middle);
+        Assert.Equal(0.5f, slider.Value, 0.02f);
+        Assert.Equal(slider.Value, Find<Image>("progress-fill").FillAmount);
+    }
+
+    [Fact]
+    public void A_list_follows_the_finger()
+    {
+        using var game = Open("plates");
+        var scroll = game.Game.Scenes.Find<ScrollView>()!;
+        var start = scroll.Content.AnchoredPosition.Y;
+        var middle = TestGame.PointOf(scroll);
+        game.Drag(middle, middle + new Vector2(0, 300));
+        Assert.True(scroll.Content.AnchoredPosition.Y > start + 200);
+    }
+
+    [Fact]
+    public void Only_uncovered_tiles_can_be_taken()
+    {
+        using var game = Open("tiles");
+        var corner = game.Game.Scenes.FindAll<BoxCollider>().Min(box => box.Object.Position.X);
+        Assert.Equal(29, CountTiles());
+        game.Tap(Camera.Main!.WorldToDisplay(new Vector3(corner, -corner, 0)));
+        game.Run(1);
+        Assert.Equal(29, CountTiles());
+        game.Tap(Camera.Main!.WorldToDisplay(new Vector3(0.5f, 0.5f, 0)));
+        game.Run(1);
+        Assert.Equal(28, CountTiles());
+
+        int CountTiles() => game.Game.Scenes.FindAll<BoxCollider>().Count;
+    }
+
+    private static TestGame Open(string page)
+    {
+        var game = new TestGame(() => new GalleryScene(page).Build());
+        game.Run(2);
+        return game;
+    }
+
+    private static T Find<T>(string name) where T : Component =>
+        Game.Current.Scenes.FindAll<T>().First(component => component.Object.Name == name);
+}
