@@ -75,7 +75,7 @@ public static class Controls
         const float height = 58;
         const float scale = 0.96f;
         var badge = parent.AddPart("badge-count", anchor, x, y, height, height, scale, "Count");
-        return badge.Rect.AddLabel("", Type.Number with { Size = 40, Color = Look.Color("ivory") }, Anchor.Center, 0, 0, height, height);
+        return badge.Rect.AddLabel("", Style.Number with { Size = 40, Color = Look.Color("ivory") }, Anchor.Center, 0, 0, height, height);
     }
 
     /// <summary>A ring of dots that turns while something is on its way.</summary>

@@ -9,7 +9,7 @@ internal static class GalleryPages
     public static void Buttons(UiRect page)
     {
         var taps = 0;
-        var count = page.AddLabel("0", Type.OnBackdrop, Anchor.Top, 0, -70, 300, 70, "Taps");
+        var count = page.AddLabel("0", Style.OnBackdrop, Anchor.Top, 0, -70, 300, 70, "Taps");
         var sound = page.Object.Add<AudioSource>(source => source.Clip = new AudioClip("sounds/button.wav"));
         var y = -180f;
         foreach (var kind in new[] { "primary", "secondary", "jade", "quiet-light" })
@@ -99,9 +99,9 @@ internal static class GalleryPages
         for (var i = 0; i < texts.Length; i++)
         {
             var y = -110 - 145 * i;
-            card.AddLabel(texts[i].Language, Type.Caption, Anchor.Top, -290, y, 300, 60);
+            card.AddLabel(texts[i].Language, Style.Caption, Anchor.Top, -290, y, 300, 60);
             card.AddLabel(
-                texts[i].Text, Type.Body with { Alignment = TextAlignment.Left }, Anchor.Top, 130, y, 620, 120);
+                texts[i].Text, Style.Body with { Alignment = TextAlignment.Left }, Anchor.Top, 130, y, 620, 120);
         }
     }
 }

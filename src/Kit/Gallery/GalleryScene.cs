@@ -24,7 +24,7 @@ public sealed class GalleryScene(string firstPage = "") : Scene
         Backdrop.Build(camera).Show("garden");
         var root = new SceneObject("Gallery").Add<Canvas>(c => c.ReferenceSize = new Vector2(1080, 1920)).Rect;
         root.AddPart("top-bar", Anchor.Top, 0, -95, 1080, 190);
-        var title = root.AddLabel("", Type.Title, Anchor.Top, 0, -84, 700, 90, "Title");
+        var title = root.AddLabel("", Style.Title, Anchor.Top, 0, -84, 700, 90, "Title");
         var current = 0;
         UiRect? page = null;
         root.AddRoundButton("button-close", "back", Anchor.TopLeft, 100, -84).Clicked = () => Show(current - 1);
