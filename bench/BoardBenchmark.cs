@@ -1,0 +1,52 @@
+using Engine;
+using Mahjong;
+using Ostrel;
+using Testing;
+
+namespace Bench;
+
+/// <summary>The largest board that ships: opening it, tapping on it, and the frames while it moves.</summary>
+public static class BoardBenchmark
+{
+    private const int Openings = 20;
+
+    /// <summary>One tap less than the bar has slots, so that no level ends.</summary>
+    private const int TapsPerOpening = 6;
+
+    public static void Measure(Table table)
+    {
+        using var host = new TestGame(() => new GameScene().Build(), OstrelStart.Hooks);
+        Game.Current.Scenes.Find<LevelLoop>()?.Destroy();
+        var game = GameManager.Get!;
+        var data = DataManager.Get!;
+        var isOpen = false;
+        MahjongEventsManager.Get!.LevelOpened += () => isOpen = true;
+        host.RunUntil(() => isOpen);
+
+        var (largest, tiles) = data.mainJourney.themes
+            .SelectMany(theme => theme.levels.Select((level, index) =>
+                (new LevelInformation(theme.journeyId, index), level.TotalSelectedTiles)))
+            .MaxBy(level => level.TotalSelectedTiles);
+        List<double> openings = [], taps = [], frames = [];
+        for (var i = 0; i < Openings; i++)
+        {
+            isOpen = false;
+            game.OpenLevel(largest, comingFromPrevious: true, isRestart: true, skipBoosterChecks: true);
+            var longest = 0.0;
+            while (!isOpen)
+            {
+                longest = Math.Max(longest, Table.Time(() => host.Frame()));
+            }
+            openings.Add(longest);
+            for (var tap = 0; tap < TapsPerOpening; tap++)
+            {
+                var tile = game.levelManager.GetAllRemainingTilesView().First(tile => tile.GetCanMove());
+                taps.Add(Table.Time(() => tile.OnPointerDown(null)));
+                frames.Add(Table.Time(() => host.Frame()));
+            }
+        }
+        table.Add($"Open a board of {tiles} tiles, the longest frame", openings.Skip(1), limit: 100);
+        table.Add("Tap, and test every tile anew", taps.Skip(TapsPerOpening), limit: 2);
+        table.Add("A frame while tiles fly", frames.Skip(TapsPerOpening), limit: 4);
+    }
+}
