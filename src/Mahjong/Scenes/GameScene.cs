@@ -28,8 +28,8 @@ public sealed class GameScene : Scene
         managers.Add<JourneyTimeManager>();
         var camera = new SceneObject("Camera") { Position = new Vector3(0, 0, -100) }.Add<Camera>(
             view => view.Size = Constants.DEFAULT_ORTHOGRAPHIC_SIZE);
-        var huds = Huds.Build();
         var bar = BottomBar.Build(null, camera, Look.Sprite("bar"), Look.Sprite("bar-extra"));
+        var huds = Huds.Build(events, bar);
         var time = managers.Add<TimeManager>(clock =>
             clock.onMonthChangeListener = events.onMonthChange.Listen(_ => clock.OnMonthChange(), clock));
         var undo = managers.Add<UndoManager>();
@@ -79,6 +79,7 @@ public sealed class GameScene : Scene
         events.onPopFromStack.Listen(_ => game.PopFromStack(), game);
         events.onRemoveFromUndoSystem.Listen(game.RemoveFromUndoSystem);
         events.onPlayerScoredFirstEvent.Listen(score.PlayerScored);
+        score.PointsAddedSilently += huds.Top.AddPoints;
         events.resetComboTimer.Listen(_ => score.Reset(), score);
         events.onExtraSlotStateChanged.Listen(bar.OnExtraSlotStateChanged);
         events.onUndo.Listen(_ => game.Undo(), game);

@@ -20,6 +20,13 @@ public static class SceneList
             "ma_black_notification_video_unavailable", "", float.MaxValue)),
         ["toast-loading"] = () => new ScreenScene(_ => LoadingNotificationSystem.Instance!.ShowNotificationWithText(
             "ma_loading_level_notification", "", float.MaxValue)),
+        ["board-late"] = () => new ScreenScene(events =>
+        {
+            events.OnHintChanged(12, events);
+            events.OnShuffleChanged(0, events);
+            ScoreManager.Get!.OnPlayerScoreForData();
+            ScoreManager.Get!.ShowPointsSilently();
+        }),
         ["board-combo"] = () => new ScreenScene(
             events => events.onPlayerScored.Invoke(120, Game.Current.Display.Size / 2, events)),
         ["gallery"] = () => new GalleryScene(),

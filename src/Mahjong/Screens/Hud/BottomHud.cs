@@ -1,16 +1,257 @@
 using System.Numerics;
 using Engine;
+using Ostrel;
 
 namespace Mahjong;
 
-/// <summary>The power-ups under the bar.</summary>
+/// <summary>The strip below the board: the power-ups and the button that opens the bar's extra slot. In the first levels the
+/// buttons open one after the other, as the tutorial explains them.</summary>
 public sealed class BottomHud : Component
 {
+    /// <summary>The tutorial locks no buttons (any more).</summary>
+    private const int NoTutorial = -1;
+
+    /// <summary>The level after the last one in which the tutorial explains a button.</summary>
+    private const int LevelAfterTutorial = 9;
+    private const int FirstLevelWithAds = 6;
+
+    /// <summary>Left of the undo button, in display pixels.</summary>
+    private const float UndoButtonMargin = 12;
+
+    /// <summary>What the bar stands on.</summary>
+    public SceneObject container = null!;
+
     /// <summary>The part that the board must not touch: the power-ups and the bar above them.</summary>
-    public UiRect bound = null!;
+    public UiRect bottomHudBound = null!;
 
-    /// <summary>The point of the world at its upper edge.</summary>
-    public Vector3 BoundPos => bound.GetWorldPosition(RectTransformWorldPos.Top);
+    /// <summary>Lifts the bar above the dimmed board.</summary>
+    public SortingGroup bottomBarSortingGroup = null!;
+    public BottomHudButton undoButton = null!;
+    public BottomHudButton hintButton = null!;
+    public BottomHudButton shuffleButton = null!;
+    public ExtraSlotButton extraSlotButton = null!;
 
-    protected override void OnStarted() => MahjongEventsManager.Get!.OnBottomHudPositionSet(Object, this);
+    private bool _extraSlotUnlocked;
+    private Action? _tutorialCallback;
+
+    /// <summary>The furthest level of the tutorial that the player has reached, counted from 1.</summary>
+    private int _currentLevelIndex = NoTutorial;
+
+    /// <summary>The point of the world at the upper edge of the strip and the bar.</summary>
+    public Vector3 BoundPos => bottomHudBound.GetWorldPosition(RectTransformWorldPos.Top);
+
+    private static MahjongEventsManager Events => MahjongEventsManager.Get!;
+
+    private BottomHudButton[] Buttons => [undoButton, hintButton, shuffleButton];
+
+    public Vector3 GetUndoButtonWorldLeftEdgeWithOffset(Camera gameCamera) =>
+        undoButton.Object.Rect!.GetWorldPosition(RectTransformWorldPos.Left, gameCamera, UndoButtonMargin);
+
+    public void OnLevelOpen(LevelRuntimeData levelRuntimeData)
+    {
+        var data = DataManager.Get!;
+        var tutorial = data.GetTutorialData();
+        if (tutorial.IsTutorialCompleted())
+        {
+            return;
+        }
+        var isInTutorial = levelRuntimeData.journeyId == data.GetMainJourney().GetFirstThemeID()
+            && !tutorial.IsStepCompleted(TutorialManager.ExtraSlotStepNumber)
+            && !data.GetPlayerData().IsTutorialSkipped();
+        SwitchMode(!isInTutorial ? NoTutorial
+            : data.GetGameData().IsLevelComplete(levelRuntimeData.LevelInformation) ? LevelAfterTutorial
+            : levelRuntimeData.levelIndexInJourney);
+    }
+
+    public void OnSkipTutorial() => SwitchMode(NoTutorial);
+
+    public void OnUndosChanged(int value) => undoButton.OnCountChanged(value);
+
+    public void OnHintsChanged(int value) => hintButton.OnCountChanged(value);
+
+    public void OnShufflesChanged(int value) => shuffleButton.OnCountChanged(value);
+
+    public void OnExtraSlotStateChanged(bool value)
+    {
+        _extraSlotUnlocked = value;
+        extraSlotButton.SetActive(!value);
+    }
+
+    public void Undo()
+    {
+        if (TryUse(undoButton, Constants.UNDO_KEY, Events.OnExtraUndoPopup))
+        {
+            AudioManager.Get!.UndoSound();
+            Events.OnUndo(this);
+        }
+    }
+
+    public void Hint()
+    {
+        if (TryUse(hintButton, Constants.HINT_KEY, Events.OnExtraHintPopup))
+        {
+            AudioManager.Get!.TileSelected();
+            Events.OnHint(this);
+        }
+    }
+
+    public void Shuffle()
+    {
+        if (TryUse(shuffleButton, Constants.SHUFFLE_KEY, Events.OnExtraShufflePopup))
+        {
+            Events.OnShuffle(this);
+        }
+    }
+
+    public void UnlockExtraSlot()
+    {
+        DataManager.Get!.UpdateExtraSpaceUseCountOnCurrentLevel();
+        GameAnalytics.SendUsePowerUp(Constants.EXTRASPACE_KEY);
+        Events.OnExtraSlotPopup(this);
+    }
+
+    public BottomHudButton SetUndoState(bool locked, bool free, bool highlight) =>
+        SetState(undoButton, locked, free, highlight);
+
+    public BottomHudButton SetHintState(bool locked, bool free, bool highlight) =>
+        SetState(hintButton, locked, free, highlight);
+
+    public BottomHudButton SetShuffleState(bool locked, bool free, bool highlight) =>
+        SetState(shuffleButton, locked, free, highlight);
+
+    public void SetAllButtonsState(bool locked, bool free, bool highlight)
+    {
+        foreach (var button in Buttons)
+        {
+            SetState(button, locked, free, highlight);
+        }
+    }
+
+    public ExtraSlotButton SetExtraSlotState(bool active, bool hidden, bool highlight)
+    {
+        extraSlotButton.SetActive(active);
+        extraSlotButton.SetHidden(hidden);
+        extraSlotButton.SetHighlight(highlight);
+        // The tutorial gives the slot away.
+        extraSlotButton.SetActiveADIcon(!highlight);
+        return extraSlotButton;
+    }
+
+    public void SetBottomBarHighlight(bool highlight) => bottomBarSortingGroup.Enabled = highlight;
+
+    /// <summary>Lets the extra slot's button offer the slot again, after the tutorial has made it do something else.
+    /// </summary>
+    public void RevertExtraSlotFunctionality() => extraSlotButton.button.Clicked = UnlockExtraSlot;
+
+    /// <summary>Runs the callback when the player uses a power-up, once.</summary>
+    public void SetTutorialCallback(Action? callback) => _tutorialCallback = callback;
+
+    protected override void OnCreated()
+    {
+        Events.OnGameDataLoaded += SetupPowerUps;
+        Events.OnUpdateDataRequiredFromCloud += SetupPowerUps;
+        undoButton.button.Clicked = Undo;
+        hintButton.button.Clicked = Hint;
+        shuffleButton.button.Clicked = Shuffle;
+    }
+
+    protected override void OnStarted() => Events.OnBottomHudPositionSet(container, this);
+
+    protected override void OnDestroyed()
+    {
+        if (MahjongEventsManager.Get is { } events)
+        {
+            events.OnGameDataLoaded -= SetupPowerUps;
+            events.OnUpdateDataRequiredFromCloud -= SetupPowerUps;
+        }
+    }
+
+    private static BottomHudButton SetState(BottomHudButton button, bool locked, bool free, bool highlight)
+    {
+        button.SetLocked(locked, free);
+        button.SetHighlight(highlight);
+        return button;
+    }
+
+    private void SetupPowerUps() => SetupPowerUps(DataManager.Get!.GetGameData());
+
+    private void SetupPowerUps(Data gameData)
+    {
+        var player = DataManager.Get!.GetPlayerData();
+        undoButton.UpdateViewCount(player.GetUndoCount());
+        hintButton.UpdateViewCount(player.GetHintCount());
+        shuffleButton.UpdateViewCount(player.GetShuffleCount());
+        OnExtraSlotStateChanged(player.GetExtraSlotState());
+        SwitchMode(DataManager.Get!.GetTutorialData().IsTutorialCompleted()
+            ? NoTutorial
+            : gameData.GetLastUnlockedLevel().globalLevelIndex + 1);
+    }
+
+    /// <summary>Opens the buttons that the tutorial has explained before this level. A level that lies further back than
+    /// the one reached locks nothing again.</summary>
+    private void SwitchMode(int levelIndex)
+    {
+        if (levelIndex >= _currentLevelIndex)
+        {
+            _currentLevelIndex = levelIndex + 1;
+            SetAllButtonsState(locked: true, free: false, highlight: false);
+        }
+        else if (levelIndex == NoTutorial)
+        {
+            _currentLevelIndex = NoTutorial;
+        }
+        var tutorial = DataManager.Get!.GetTutorialData();
+        if (_currentLevelIndex is NoTutorial or >= FirstLevelWithAds)
+        {
+            tutorial.RemoveBans();
+        }
+        extraSlotButton.button.Clicked = null;
+        if (!tutorial.IsStepCompleted(TutorialManager.ExtraSlotStepNumber))
+        {
+            SetExtraSlotState(active: false, hidden: true, highlight: false);
+        }
+        switch (_currentLevelIndex)
+        {
+            case >= 1 and <= 3:
+                break;
+            case 4:
+                undoButton.SetLocked(locked: false, free: false);
+                hintButton.SetLocked(locked: false, free: true);
+                break;
+            case 5:
+                undoButton.SetLocked(locked: false, free: false);
+                hintButton.SetLocked(locked: false, free: false);
+                break;
+            case >= 6 and <= 10:
+                SetAllButtonsState(locked: false, free: false, highlight: false);
+                break;
+            default:
+                SetAllButtonsState(locked: false, free: false, highlight: false);
+                SetExtraSlotState(active: !_extraSlotUnlocked, hidden: false, highlight: false);
+                RevertExtraSlotFunctionality();
+                break;
+        }
+    }
+
+    /// <summary>Whether the player has one of these; if not, offers another one.</summary>
+    private bool TryUse(BottomHudButton button, string powerUp, Action<Component> offerMore)
+    {
+        InvokeTutorialCallback();
+        if (button.Count <= 0)
+        {
+            offerMore(this);
+            return false;
+        }
+        GameAnalytics.SendUsePowerUp(powerUp);
+        return true;
+    }
+
+    private void InvokeTutorialCallback()
+    {
+        Debug.LogWarning($"InvokeTutorialCallback {_tutorialCallback}");
+        // Cleared first: it may set the callback of the next step.
+        var callback = _tutorialCallback;
+        _tutorialCallback = null;
+        callback?.Invoke();
+    }
 }

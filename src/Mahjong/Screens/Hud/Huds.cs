@@ -1,37 +1,26 @@
-using System.Numerics;
 using Engine;
+using Kit;
 
 namespace Mahjong;
 
-/// <summary>Builds both HUDs. Where the board may lie between them is measured in display pixels.</summary>
+/// <summary>The strips above and below the board, and the canvas on which both lie.</summary>
 public sealed record Huds(Canvas Canvas, TopHud Top, BottomHud Bottom)
 {
-    /// <summary>Height of the strip with the power-ups; the bar lies on its upper edge.</summary>
-    private const float BottomHeight = 310;
-    private const float BoardBottom = 492;
-    private const float BoardTop = 246;
-
-    public static Huds Build()
+    /// <param name="bar">The bar of slots, on which the lower strip's extra slot lies.</param>
+    public static Huds Build(MahjongEventsManager events, BottomBarManager bar)
     {
-        var canvas = new SceneObject("HUDs").Add<Canvas>(c => c.ReferenceSize = new Vector2(1080, 1920));
-        var top = UiRect.Create("Top HUD", canvas.Object);
-        StretchAcross(top, anchorY: 1, BoardTop);
-        var bottom = UiRect.Create("Bottom HUD", canvas.Object);
-        StretchAcross(bottom, anchorY: 0, BottomHeight);
-        var boardBottom = UiRect.Create("Lower edge of the board", bottom.Object);
-        StretchAcross(boardBottom, anchorY: 0, BoardBottom);
+        var canvas = ScreenLayer.Huds.AddCanvas("HUDs");
         return new Huds(
-            canvas,
-            top.Object.Add<TopHud>(hud => hud.bound = top),
-            bottom.Object.Add<BottomHud>(hud => hud.bound = boardBottom));
+            canvas, TopHudTemplate.Build(canvas.Rect, events), BottomHudTemplate.Build(canvas.Rect, bar, events));
     }
 
-    private static void StretchAcross(UiRect rect, float anchorY, float height)
+    /// <summary>Adds a strip of this height along the upper or the lower edge, which catches no hits itself.</summary>
+    internal static UiRect AddStrip(UiRect parent, string name, bool isAtTop, float height)
     {
-        rect.AnchorMin = new Vector2(0, anchorY);
-        rect.AnchorMax = new Vector2(1, anchorY);
-        rect.Pivot = new Vector2(0.5f, anchorY);
-        rect.SizeDelta = new Vector2(0, height);
-        rect.AnchoredPosition = Vector2.Zero;
+        var strip = parent.Add(name, isAtTop ? Anchor.Top : Anchor.Bottom, 0, 0, 0, height);
+        strip.AnchorMin = strip.AnchorMin with { X = 0 };
+        strip.AnchorMax = strip.AnchorMax with { X = 1 };
+        strip.Pivot = isAtTop ? Anchor.Top : Anchor.Bottom;
+        return strip;
     }
 }
