@@ -26,6 +26,7 @@ internal sealed class ProgressGame : IDisposable
         {
             var theme = NewTheme<MonthlyJourneyTheme>($"month-{month}", 6);
             (theme.monthNumber, theme.isPlayable) = (month, true);
+            theme.alternativeThemeAssets = theme.themeAssets;
             Monthly.themes.Add(theme);
         }
     }

@@ -2,21 +2,142 @@ using Engine;
 
 namespace Mahjong;
 
-/// <summary>Tells the monthly journey its month and year.</summary>
+/// <summary>
+/// The calendar of the monthly journey: tells its month and year and how long it still runs, and starts the next one when
+/// the month turns.
+/// </summary>
 public sealed class JourneyTimeManager : Component
 {
     private static readonly AppValue<JourneyTimeManager?> _instance = new();
 
+    /// <summary>Developers' switch: the date is one that they can move.</summary>
+    public bool useDebugTime;
+
+    private DateTime _debugTime;
+    private string remainingJourneyTime = "";
+
+    /// <summary>The latest count of hours as text, which is asked for in every frame.</summary>
+    private (int Hours, string Words) hoursInWords = (-1, "");
+
     /// <summary>The month of the journey in play; 0 until one is.</summary>
     private int _currentMonthNumber;
 
+    /// <summary>The year of the last change of month; 0 until there was one.</summary>
+    private int currentYearNumber;
+
     public static JourneyTimeManager? Get => SceneSingleton.Find(_instance);
 
-    public DateTime CurrentTime => Game.Calendar.GetLocalNow().DateTime;
+    public DateTime CurrentTime => useDebugTime ? _debugTime : DeviceTime;
 
+    /// <summary>How long the journey still runs, in words; everyone who shows it hears of each change.</summary>
+    public string RemainingJourneyTime
+    {
+        get => remainingJourneyTime;
+        set
+        {
+            if (value != remainingJourneyTime)
+            {
+                remainingJourneyTime = value;
+                MahjongEventsManager.Get!.OnChangeJourneyRemainingTime(value, this);
+            }
+        }
+    }
+
+    /// <summary>The month of the journey. Another one ends the journey and starts that of the new month.</summary>
+    public int CurrentMonthNumber
+    {
+        get => _currentMonthNumber;
+        set
+        {
+            if (value == _currentMonthNumber)
+            {
+                return;
+            }
+            var data = DataManager.Get!;
+            data.monthlyJourney.SetPreviousTheme();
+            _currentMonthNumber = value;
+            if (GameManager.Get!.GetJourneyModeAvailable())
+            {
+                data.OnMonthlyJourneyChange();
+                MahjongEventsManager.Get!.OnThemeSet(data.monthlyJourney.GetCurrentJourney(), this);
+            }
+        }
+    }
+
+    private DateTime DeviceTime => Game.Calendar.GetLocalNow().DateTime;
+
+    /// <summary>Takes the month that was loaded; no journey ends by it.</summary>
     public void SetSavedMonthNumber(int month) => _currentMonthNumber = month;
 
-    public int GetCurrentMonthNumber() => _currentMonthNumber != 0 ? _currentMonthNumber : CurrentTime.Month;
+    public int CalculateMonthNumber() => CurrentTime.Month;
 
-    public int GetCurrentYearNumber() => CurrentTime.Year;
+    public int CalculateYearNumber() => CurrentTime.Year;
+
+    public int GetCurrentMonthNumber() => _currentMonthNumber != 0 ? _currentMonthNumber : CalculateMonthNumber();
+
+    public int GetCurrentYearNumber() => currentYearNumber != 0 ? currentYearNumber : CalculateYearNumber();
+
+    /// <summary>Goes over to the month of the calendar.</summary>
+    public void UpdateMonthNumber()
+    {
+        currentYearNumber = CalculateYearNumber();
+        CurrentMonthNumber = CalculateMonthNumber();
+    }
+
+    public string GetRemainingJourneyTime()
+    {
+        if (DataManager.Get is not { } data)
+        {
+            return "";
+        }
+        if (data.GetMonthlyJourneyData().isFullyCompleted)
+        {
+            return "COMPLETE";
+        }
+        var now = CurrentTime;
+        var daysLeft = DateTime.DaysInMonth(now.Year, GetCurrentMonthNumber()) - now.Day + 1;
+        var hoursLeft = (int)(now.Date.AddDays(daysLeft) - now).TotalHours;
+        if (hoursLeft != hoursInWords.Hours)
+        {
+            hoursInWords = (hoursLeft, $"{hoursLeft / 24}D {hoursLeft % 24}H");
+        }
+        return hoursInWords.Words;
+    }
+
+    public void SkipOneDay() => MoveDebugTime(date => date.AddDays(1));
+
+    public void RegressOneDay() => MoveDebugTime(date => date.AddDays(-1));
+
+    public void SkipOneMonth() => MoveDebugTime(date => date.AddMonths(1));
+
+    public void RegressOneMonth() => MoveDebugTime(date => date.AddMonths(-1));
+
+    public void SkipOneYear() => MoveDebugTime(date => date.AddYears(1));
+
+    public void RegressOneYear() => MoveDebugTime(date => date.AddYears(-1));
+
+    protected override void OnCreated() => _debugTime = DeviceTime;
+
+    protected override void OnFrame()
+    {
+        if (CalculateMonthNumber() == GetCurrentMonthNumber())
+        {
+            RemainingJourneyTime = GetRemainingJourneyTime();
+            return;
+        }
+        RemainingJourneyTime = "0D 0H";
+        UpdateMonthNumber();
+        if (GameManager.Get!.IsJourneyUnlocked())
+        {
+            MahjongEventsManager.Get!.OnMonthChange(this);
+        }
+    }
+
+    private void MoveDebugTime(Func<DateTime, DateTime> move)
+    {
+        if (useDebugTime)
+        {
+            _debugTime = move(_debugTime);
+        }
+    }
 }

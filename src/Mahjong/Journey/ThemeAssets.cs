@@ -24,7 +24,15 @@ public sealed class ThemeAssets
     [JsonIgnore]
     public IReadOnlyList<ColorKey> backgroundGradient => Look.Theme(look).gradient;
 
-    /// <summary>The theme's emblem.</summary>
+    /// <summary>Behind the map of a journey.</summary>
+    [JsonIgnore]
+    public IReadOnlyList<ColorKey> levelSelectGradient => Look.Theme(look).mapGradient;
+
+    /// <summary>The theme's emblem on panels.</summary>
     [JsonIgnore]
     public Sprite themePanelIcon => Look.Sprite(Look.Theme(look).emblem);
+
+    /// <summary>The theme's emblem on the button that leads to the journey.</summary>
+    [JsonIgnore]
+    public Sprite themeButtonIcon => themePanelIcon;
 }

@@ -1,0 +1,89 @@
+using System.Globalization;
+using Mahjong;
+
+namespace MahjongTests;
+
+public class JourneyClockTests
+{
+    private static JourneyTimeManager Clock => JourneyTimeManager.Get!;
+
+    [Theory]
+    [InlineData("2026-06-30 23:30", "0D 0H")]
+    [InlineData("2026-03-01 00:00", "31D 0H")]
+    [InlineData("2028-02-28 16:20", "1D 7H")]
+    [InlineData("2026-02-28 16:20", "0D 7H")]
+    [InlineData("2026-12-29 00:01", "2D 23H")]
+    public void A_journey_runs_to_the_end_of_its_month(string now, string left)
+    {
+        using var play = new ProgressGame { Now = Date(now) }.Start();
+        play.Host.Frame();
+        Assert.Equal(left, Clock.RemainingJourneyTime);
+
+        play.Data.GetMonthlyJourneyData().isFullyCompleted = true;
+        play.Host.Frame();
+        Assert.Equal("COMPLETE", Clock.RemainingJourneyTime);
+    }
+
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void When_the_month_turns_its_journey_gives_way_to_the_next(bool isUnlocked)
+    {
+        using var play = new ProgressGame { Now = Date("2026-12-31 23:59") }.Start();
+        if (isUnlocked)
+        {
+            play.Data.GetPlayerData().OnUnlockJourney();
+        }
+        play.Data.GetMonthlyJourneyData().isFullyCompleted = true;
+        play.Host.Frame();
+        List<string> heard = [];
+        play.Events.onJourneyRemainingTimeChange.Listen(heard.Add, Clock);
+        play.Events.onThemeSet.Listen(theme => heard.Add(theme.journeyId), Clock);
+        play.Events.onMonthChange.Listen(_ => heard.Add("new month"), Clock);
+
+        play.Now = play.Now.AddMinutes(1);
+        play.Host.Frame(3);
+
+        Assert.Equal(
+            isUnlocked ? ["0D 0H", "month-1", "new month", "31D 0H"] : ["0D 0H", "month-1", "31D 0H"], heard);
+        Assert.Equal((1, 2027), (Clock.CurrentMonthNumber, Clock.GetCurrentYearNumber()));
+        Assert.Equal("month-12", play.Monthly.GetPreviousTheme()!.journeyId);
+        Assert.Equal(["month-1"], play.Data.GetMonthlyJourneyData().journeysData.Keys);
+    }
+
+    [Fact]
+    public void A_month_that_borrows_a_journey_does_not_end_at_each_start()
+    {
+        using var play = new ProgressGame { Now = Date("2026-06-15 12:00") };
+        ((MonthlyJourneyTheme)play.Monthly.themes[5]).isPlayable = false;
+        play.Start();
+        play.Host.Frame(2);
+        Assert.Null(play.Monthly.GetPreviousTheme());
+        Assert.Equal("month-7", play.Monthly.GetCurrentJourney().journeyId);
+    }
+
+    [Fact]
+    public void Developers_move_the_clock_only_when_it_is_theirs()
+    {
+        using var play = new ProgressGame { Now = Date("2026-01-31 12:00") }.Start();
+        Clock.SkipOneMonth();
+        Assert.Equal(play.Now.DateTime, Clock.CurrentTime);
+
+        Clock.useDebugTime = true;
+        Clock.SkipOneMonth();
+        Assert.Equal(Date("2026-02-28 12:00").DateTime, Clock.CurrentTime);
+        play.Host.Frame();
+        Assert.Equal("month-2", play.Monthly.GetCurrentJourney().journeyId);
+
+        Clock.RegressOneMonth();
+        Clock.RegressOneDay();
+        Clock.SkipOneYear();
+        Assert.Equal(Date("2027-01-27 12:00").DateTime, Clock.CurrentTime);
+        play.Host.Frame();
+        Assert.Equal("month-1", play.Monthly.GetCurrentJourney().journeyId);
+        Assert.Equal("month-2", play.Monthly.GetPreviousTheme()!.journeyId);
+    }
+
+    private static DateTimeOffset Date(string text) =>
+        DateTimeOffset.Parse(text, CultureInfo.InvariantCulture, DateTimeStyles.AssumeUniversal);
+}
