@@ -322,6 +322,7 @@ public sealed partial class DataManager : Component, IDataPersistable
     {
         TakeScoreThresholds();
         adaptiveGameplayData.OnConfigFetched();
+        seedSystem.OnConfigFetched();
     }
 
     private static void TakeScoreThresholds()

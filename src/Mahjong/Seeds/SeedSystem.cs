@@ -47,16 +47,19 @@ public sealed class SeedSystem
 
     public void Load()
     {
-        var text = Game.Current.Preferences.GetText(SeedSystemDataCacheKey);
-        if (text.Length > 0 && JsonForm.Field.Read<SeedSystem>(text) is { } stored)
+        if (RecordStore.Read<SeedSystem>(SeedSystemDataCacheKey, JsonForm.Field) is { } stored)
         {
             UpdateData(stored);
         }
+        OnConfigFetched();
     }
 
+    /// <summary>Takes the remote switch, if there is one. The data manager calls this after each fetch.</summary>
+    public void OnConfigFetched() =>
+        config = RemoteConfig.Instance.Deserialize<SeedSystemConfig>(SeedSystemRcKey, "NOTAG") ?? config;
+
     /// <summary>Writes the record; the caller flushes the preferences.</summary>
-    public void Save() =>
-        Game.Current.Preferences.SetText(SeedSystemDataCacheKey, JsonForm.Field.Write(this));
+    public void Save() => RecordStore.Write(SeedSystemDataCacheKey, this, JsonForm.Field);
 
     public void UpdateData(SeedSystem stored)
     {
@@ -66,5 +69,16 @@ public sealed class SeedSystem
     }
 
     /// <summary>The seed that was chosen for this attempt at the level, if any counts now.</summary>
-    private SeedInformation? FindChosenSeed(Level level) => null;
+    private SeedInformation? FindChosenSeed(Level level)
+    {
+        var data = DataManager.Get!;
+        var isEndless = data.endlessMode.isPlayingEndless && !data.GetIsInJourney();
+        if (!SeedSystemEnabled || isEndless
+            || (data.GetCurrentLevelData().isComplete && !EnabledOnAlreadyCompletedLevels))
+        {
+            return null;
+        }
+        var attempt = data.CurrentOpenedLevel.restartsForSeedSystem;
+        return level.seedDistribution?.GetLevelSeedAndUniqueTiles(attempt) is { IsSet: true } chosen ? chosen : null;
+    }
 }

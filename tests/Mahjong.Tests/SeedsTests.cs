@@ -1,0 +1,73 @@
+using Mahjong;
+using Ostrel;
+using Phone;
+
+namespace MahjongTests;
+
+public class SeedsTests
+{
+    /// <summary>The seeds stored with the levels are worth nothing if a single number of this changes.</summary>
+    [Theory]
+    [InlineData(12345, new[] { 7, 1, 2, 8, 5, 4, 3, 6, 9, 0 })]
+    [InlineData(-12345, new[] { 7, 1, 2, 8, 5, 4, 3, 6, 9, 0 })]
+    [InlineData(0, new[] { 0, 4, 5, 8, 2, 1, 3, 6, 9, 7 })]
+    [InlineData(0, new[] { 0, 1 })]
+    public void A_seed_always_deals_alike(int seed, int[] dealt)
+    {
+        var list = Enumerable.Range(0, dealt.Length).ToList();
+        list.ShuffleWithSeed(seed);
+        Assert.Equal(dealt, list);
+    }
+
+    [Fact]
+    public void The_generator_keeps_its_sequence()
+    {
+        var generator = new SeededGenerator(0);
+        Assert.Equal([1559595546, 1755192844, 1649316166], Enumerable.Range(0, 3).Select(_ => generator.Sample()));
+    }
+
+    [Fact]
+    public void A_level_is_dealt_from_its_chosen_seeds_while_they_are_switched_on_and_it_is_not_won()
+    {
+        var seeds = new LevelSeedDistribution { tries = 2, baseSeed = new(-7, 4), targetSeed = new(-8, 5) };
+        using var play = new ProgressGame();
+        play.Main.themes[0].levelSeeds[0] = seeds;
+        play.Start();
+        Assert.Equal("random/3", Choose(attempt: 0));
+
+        Fetch("""{"Enabled":true}""");
+        Assert.Equal("-8/5", Choose(attempt: 1));
+        Assert.Equal("-7/4", Choose(attempt: 2));
+        seeds.targetSeed.uniqueTiles = -1;
+        Assert.Equal("-7/4", Choose(attempt: 0));
+        seeds.baseSeed = new SeedInformation();
+        Assert.Equal("random/3", Choose(attempt: 0));
+        seeds.baseSeed = new SeedInformation(-7, 4);
+
+        // The switch is remembered until another value comes.
+        play.Data.Save();
+        play.Start();
+        Assert.Equal("-7/4", Choose(attempt: 0));
+        play.Data.GetCurrentLevelData().isComplete = true;
+        Assert.Equal("random/3", Choose(attempt: 0));
+        play.Data.seedSystem.EnabledOnAlreadyCompletedLevels = true;
+        Assert.Equal("-7/4", Choose(attempt: 0));
+        Fetch("""{"Enabled":false}""");
+        Assert.Equal("random/3", Choose(attempt: 0));
+
+        string Choose(int attempt)
+        {
+            play.Data.CurrentOpenedLevel.restartsForSeedSystem = attempt;
+            var level = play.Main.GetLevel("theme-1", 0)!;
+            var chosen = play.Data.seedSystem.DetermineLevelSeedAndUniqueTiles(level);
+            return chosen.seedId < 0 ? $"{chosen}" : $"random/{chosen.uniqueTiles}";
+        }
+
+        void Fetch(string json)
+        {
+            Device.Current.Settings.RemoteValues["Mahjong_Seed_System"] = json;
+            RemoteConfig.Instance.BringOnlineAsync();
+            play.Host.Run(0.1);
+        }
+    }
+}
