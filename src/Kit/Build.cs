@@ -15,6 +15,10 @@ public static class Build
 
     /// <summary>Words stand one pixel lower than their button's middle.</summary>
     private const float LabelDrop = 1;
+    private const float ButtonHeight = 128;
+
+    /// <summary>How much smaller the letters are for each pixel that a button is lower than usual.</summary>
+    private const float LabelShrink = 0.36f;
 
     public static UiRect Add(this UiRect parent, string name, Vector2 anchor, float x, float y, float width, float height) =>
         UiRect.Create(name, parent.Object).Place(anchor, new Vector2(width, height), new Vector2(x, y));
@@ -71,7 +75,7 @@ public static class Build
     /// "quiet-light".</summary>
     public static Button AddButton(
         this UiRect parent, string kind, string? key, string? icon, Vector2 anchor, float x, float y, float width,
-        float height = 128)
+        float height = ButtonHeight)
     {
         var part = Look.Part($"button-{kind}");
         var color = part.label ?? Look.Color("ink");
@@ -92,8 +96,9 @@ public static class Build
         if (key is not null)
         {
             var shade = kind is "primary" or "jade" ? Look.Color("night") : (Color?)null;
-            face.AddText(
-                key, Style.Button with { Color = color, Shade = shade }, Anchor.Center, 0, -LabelDrop, width, height);
+            var style = Style.Button with { Color = color, Shade = shade };
+            style = style with { Size = style.Size - LabelShrink * (ButtonHeight - height) };
+            face.AddText(key, style, Anchor.Center, 0, -LabelDrop, width, height);
         }
         return button;
     }

@@ -1,6 +1,7 @@
 using Engine;
 using Mahjong;
 using Ostrel;
+using Phone;
 
 namespace PlayTests;
 
@@ -16,6 +17,15 @@ internal sealed class PlayedGame : IDisposable
     public LevelRuntimeData Level => Data.CurrentOpenedLevel;
     public IEnumerable<TileView> BoardTiles => Manager.levelManager.GetAllRemainingTilesView();
     public TileView[] Bar => Manager.bottomBarManager.GetBottomBarTilesViews();
+
+    /// <summary>A level of the classic progression, counted from 0, played by someone who is past the
+    /// tutorial.</summary>
+    public static PlayedGame AtLevel(int index)
+    {
+        var game = new PlayedGame().WaitForLevel();
+        ScreenScene.EndTutorial();
+        return game.Open(game.Data.CurrentGameplayData.levelProgressDatas[index].LevelInformation);
+    }
 
     /// <summary>Runs until a level lies ready to be played.</summary>
     public PlayedGame WaitForLevel()
@@ -54,6 +64,31 @@ internal sealed class PlayedGame : IDisposable
     }
 
     public void Tap(TileView tile) => Host.Tap(tile);
+
+    /// <summary>The one component of this type, such as a panel.</summary>
+    public static T Find<T>() where T : Component => Game.Current.Scenes.Find<T>()!;
+
+    /// <summary>Taps tiles that do not match until the bar is full, and waits for the panel that follows.</summary>
+    public void Lose()
+    {
+        while (Game.Current.Input.ReachesWorld)
+        {
+            Tap(BoardTiles.First(tile => tile.GetCanMove() && tile.tileType == TileType.Normal
+                && Bar.Count(held => held.sharedId == tile.sharedId) < 2));
+        }
+        Host.RunUntil(() => Find<ReviveAndGameOverPanel>().isPanelOpen);
+    }
+
+    /// <summary>Waits for the video that was asked for, watches it and goes back to the game.</summary>
+    /// <param name="toTheEnd">Whether the player earns the reward.</param>
+    public void WatchVideo(bool toTheEnd = true)
+    {
+        Host.RunUntil(() => Device.Current.Screen.Top is FullScreenAd);
+        var video = (FullScreenAd)Device.Current.Screen.Top!;
+        Host.RunUntil(() => !toTheEnd || video.SecondsLeft == 0);
+        video.Close();
+        Host.Run(0.5);
+    }
 
     public void Dispose() => Host.Dispose();
 

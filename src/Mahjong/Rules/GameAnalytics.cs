@@ -32,12 +32,13 @@ public static class GameAnalytics
         }
     }
 
-    /// <summary>The player starts the opened level again.</summary>
+    /// <summary>The player starts a level again.</summary>
     /// <param name="origin">The screen on which they chose so.</param>
-    public static void SendRestart(string origin)
+    /// <param name="level">The opened one when none is given.</param>
+    public static void SendRestart(string origin, LevelProgressData? level = null)
     {
         var data = Data;
-        var (journeyId, index, theme) = data.GetJourneyIdLevelIndexAndThemeForAnalytics();
+        var (journeyId, index, theme) = data.GetJourneyIdLevelIndexAndThemeForAnalytics(level);
         var mode = data.GetIsInJourney() ? "journey"
             : data.endlessMode is { enabled: true, isPlayingEndless: true } ? "endless"
             : "classic";

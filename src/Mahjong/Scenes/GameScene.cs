@@ -72,6 +72,8 @@ public sealed class GameScene : Scene
         ScoreTemplates.Build(events);
         PauseTemplates.BuildPause(events);
         PauseTemplates.BuildRestart(events);
+        ReviveTemplates.Build(events);
+        PowerUpsTemplates.Build(events);
         MessageTemplates.BuildPopup(events);
         ToastTemplates.Build();
 

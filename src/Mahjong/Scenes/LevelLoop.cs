@@ -2,8 +2,7 @@ using Engine;
 
 namespace Mahjong;
 
-/// <summary>Leads from level to level while there are no screens: a won one is followed by the next, a lost one starts
-/// again.</summary>
+/// <summary>Follows a won level with the next one while there are no screens for it.</summary>
 public sealed class LevelLoop : Component
 {
     private const float PauseSeconds = 1;
@@ -12,14 +11,21 @@ public sealed class LevelLoop : Component
     {
         var events = MahjongEventsManager.Get!;
         events.onLevelOpened.Listen(_ => events.OnEnableInput(this), this);
-        events.onGameEnded.Listen((isWon, level) => StartRoutine(GoOn(isWon, level)), this);
+        events.onGameEnded.Listen(
+            (isWon, level) =>
+            {
+                if (isWon)
+                {
+                    StartRoutine(GoOn(level));
+                }
+            },
+            this);
     }
 
-    private static IEnumerator<Wait?> GoOn(bool isWon, LevelProgressData level)
+    private static IEnumerator<Wait?> GoOn(LevelProgressData level)
     {
         yield return Wait.Seconds(PauseSeconds);
-        var next = isWon ? DataManager.Get!.GetNextLevel(level.LevelInformation) : level;
-        GameManager.Get!.OpenLevel(
-            next.LevelInformation, comingFromPrevious: true, isRestart: !isWon, fromRevivePanel: !isWon);
+        var next = DataManager.Get!.GetNextLevel(level.LevelInformation);
+        GameManager.Get!.OpenLevel(next.LevelInformation, comingFromPrevious: true);
     }
 }

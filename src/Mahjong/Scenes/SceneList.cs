@@ -14,6 +14,9 @@ public static class SceneList
         ["pause"] = () => new ScreenScene(events => events.OnPauseGame(events)),
         ["pause-journey"] = () => new ScreenScene(events => events.OnPauseGame(events), inJourney: true),
         ["restart"] = () => new ScreenScene(events => events.OnRestartGamePopup(events)),
+        ["revive"] = () => new ScreenScene(_ => Lose()),
+        ["power-up"] = () => new ScreenScene(events => events.OnExtraHintPopup(events)),
+        ["extra-slot"] = () => new ScreenScene(events => events.OnExtraSlotPopup(events)),
         ["message"] = () => new ScreenScene(
             events => events.ShowGenericMessagePopup(GenericModals.NoRewardedVideoAvailable(null), events)),
         ["toast"] = () => new ScreenScene(_ => BlackNotificationSystem.Instance!.ShowNotificationWithText(
@@ -46,4 +49,15 @@ public static class SceneList
     public static Scene Create(string? name) => Scenes.TryGetValue(name ?? "game", out var create)
         ? create()
         : throw new ArgumentException($"There is no scene \"{name}\", only {string.Join(", ", Names)}");
+
+    /// <summary>Fills the bar with tiles that do not match.</summary>
+    private static void Lose()
+    {
+        var game = GameManager.Get!;
+        var free = game.levelManager.GetAllRemainingTilesView().Where(tile => tile.GetCanMove());
+        foreach (var tile in free.DistinctBy(tile => tile.sharedId).Take(game.bottomBarManager.LastSlotIndex + 1))
+        {
+            tile.OnPointerDown(null);
+        }
+    }
 }

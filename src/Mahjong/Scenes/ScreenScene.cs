@@ -15,6 +15,17 @@ public sealed class ScreenScene(Action<MahjongEventsManager> open, bool inJourne
         new SceneObject("Screen").Add(new Opener { open = open, inJourney = inJourney });
     }
 
+    /// <summary>Leaves the tutorial behind, as someone does who has played it.</summary>
+    public static void EndTutorial()
+    {
+        var tutorial = DataManager.Get!.GetTutorialData();
+        for (var step = 0; step <= TutorialManager.LastStepNumber; step++)
+        {
+            tutorial.OnCompleteStep(step);
+        }
+        tutorial.RemoveBans();
+    }
+
     private sealed class Opener : Component
     {
         public Action<MahjongEventsManager> open = null!;
@@ -27,10 +38,7 @@ public sealed class ScreenScene(Action<MahjongEventsManager> open, bool inJourne
             yield return null;
             var events = MahjongEventsManager.Get!;
             var data = DataManager.Get!;
-            for (var step = 0; step <= TutorialManager.LastStepNumber; step++)
-            {
-                data.GetTutorialData().OnCompleteStep(step);
-            }
+            EndTutorial();
             data.ChangeGameMode(inJourney);
             var isOpen = false;
             events.LevelOpened += () => isOpen = true;

@@ -65,6 +65,16 @@ public static class AdNetwork
 
     public static void HideMediumRectangle() => Device.Current.Screen.MediumRectangle = null;
 
+    /// <summary>Shows a small advertisement at the lower edge of the display; false when there is none.</summary>
+    public static bool ShowBanner()
+    {
+        var phone = Device.Current;
+        phone.Calls.Add(nameof(AdNetwork), nameof(ShowBanner), phone.Settings.IsOnline);
+        return phone.Screen.HasBanner = phone.Settings.IsOnline;
+    }
+
+    public static void HideBanner() => Device.Current.Screen.HasBanner = false;
+
     private static void Show(FullScreenAd ad, Action<AdEvent> tell)
     {
         Device.Current.Screen.Show(ad);

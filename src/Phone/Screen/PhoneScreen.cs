@@ -23,6 +23,9 @@ public sealed class PhoneScreen
     /// <summary>The middle of the small advertisement, while there is one. The app goes on beside it.</summary>
     public Vector2? MediumRectangle { get; internal set; }
 
+    /// <summary>Whether there is an advertisement at the lower edge. The app goes on above it.</summary>
+    public bool HasBanner { get; internal set; }
+
     internal void Show(PhoneSheet sheet)
     {
         lock (gate)

@@ -5,6 +5,9 @@ namespace Mahjong;
 
 public static class PanelTemplate
 {
+    /// <summary>How much of the theme's colours lies over a paused game.</summary>
+    public const float ShadeAlpha = 0.9f;
+
     /// <summary>Builds a closed panel on a canvas of its own.</summary>
     /// <param name="name">What the log calls it.</param>
     /// <param name="layer">What it covers.</param>

@@ -11,16 +11,13 @@ public static class PauseTemplates
     private const float Width = 920;
     private const float ButtonWidth = 720;
 
-    /// <summary>How much of the theme's colours lies over the game.</summary>
-    private const float ShadeAlpha = 0.9f;
-
     public static PausePanel BuildPause(MahjongEventsManager events)
     {
         var panel = PanelTemplate.Build<PausePanel>("Pause", ScreenLayer.Panels, pause =>
         {
             pause.openAnimation = AnimationType.Scale;
             pause.pauseGameOnOpen = true;
-            pause.background.Color = Color.White.WithAlpha(ShadeAlpha);
+            pause.background.Color = Color.White.WithAlpha(PanelTemplate.ShadeAlpha);
             pause.gradientBackground = (GradientImage)pause.background;
             var card = pause.container.Rect!.AddPanel("ma_pause_title", Anchor.Center, 0, 54, Width, 812);
             var title = card.Object.Children[^1];
@@ -59,7 +56,7 @@ public static class PauseTemplates
         {
             restart.openAnimation = AnimationType.Scale;
             restart.pauseGameOnOpen = true;
-            restart.background.Color = Color.White.WithAlpha(ShadeAlpha);
+            restart.background.Color = Color.White.WithAlpha(PanelTemplate.ShadeAlpha);
             restart.gradientBackground = (GradientImage)restart.background;
             var container = restart.container.Rect!;
             var card = container.AddPanel("ma_restart_title", Anchor.Center, 0, 290, Width, 680);

@@ -5,6 +5,8 @@ public sealed class Ads : PersistentSingletonComponent<Ads>
 {
     public AdsStats Stats { get; } = new();
 
+    public FooterAd? Footer { get; set; }
+
     public InterstitialAd? Interstitial { get; set; } = new();
 
     public MrecAd? Mrec { get; set; } = new();

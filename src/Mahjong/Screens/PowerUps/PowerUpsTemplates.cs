@@ -1,0 +1,74 @@
+using System.Numerics;
+using Engine;
+using Kit;
+using Ostrel;
+
+namespace Mahjong;
+
+/// <summary>How the offer of a power-up is built.</summary>
+public static class PowerUpsTemplates
+{
+    private const float Width = 920;
+
+    /// <summary>The card's upper edge, above the middle of the display.</summary>
+    private const float CardTop = 630;
+
+    /// <summary>From the card's lower edge down to the middle of the advertisement.</summary>
+    private const float AdvertisementDrop = 350;
+
+    public static PowerUpsPanel Build(MahjongEventsManager events)
+    {
+        var panel = PanelTemplate.Build<PowerUpsPanel>("Power-ups", ScreenLayer.Panels, offer =>
+        {
+            offer.openAnimation = BasePanel.AnimationType.Scale;
+            offer.pauseGameOnOpen = true;
+            offer.background.Color = Color.White.WithAlpha(PanelTemplate.ShadeAlpha);
+            offer.gradientBackground = (GradientImage)offer.background;
+            var card = offer.container.Rect!.AddPanel(
+                "ma_power_ups_panel_hint_title", Anchor.Center, 0, 0, Width, 690);
+            card.Pivot = Anchor.Top;
+            card.AnchoredPosition = new Vector2(0, CardTop);
+            offer.titleText = TextOf(card.Object.Children[^1]);
+            card.AddPart("glow", Anchor.Top, 0, -236, 460, 460).Object.SiblingIndex = 0;
+            offer.closeButton = card.AddCloseButton(Anchor.TopRight, -14, -4);
+            offer.undoIcon = AddIcon(card, "undo");
+            offer.hintIcon = AddIcon(card, "hint");
+            offer.shuffleIcon = AddIcon(card, "shuffle");
+            offer.extraSlotIcon = card.AddPart("picture-extra-slot", Anchor.Top, 0, -233).Object;
+            offer.messageText = TextOf(card.AddText(
+                "ma_power_ups_panel_power_up_subtitle", Style.Strong, Anchor.Top, 0, -404, 780, 110).Object);
+            offer.showAdButton = card.AddButton(
+                "primary", "ma_power_ups_panel_watch_video", "video", Anchor.Top, 0, -546, 720);
+            offer.mrecPlaceholder = card.Add("Advertisement", Anchor.Bottom, 0, -AdvertisementDrop, 600, 500);
+            PanelTemplate.FitToContent(card, new Margins(0, 637, 0, 53));
+            AddDontShowAgain(card, offer);
+        });
+        events.onExtraUndoPopup.Listen(panel.ExtraUndoRequested);
+        events.onExtraHintPopup.Listen(panel.ExtraHintRequested);
+        events.onExtraShufflePopup.Listen(panel.ExtraShuffleRequested);
+        events.onExtraSlotPopup.Listen(panel.ExtraSlotRequested);
+        events.onThemeSet.Listen(panel.SetTheme);
+        return panel;
+    }
+
+    private static SceneObject AddIcon(UiRect card, string icon)
+    {
+        var medallion = card.AddPart($"hud-{icon}", Anchor.Top, 0, -230, 216, 216);
+        medallion.Rect.AddIcon(icon, Anchor.Center, 0, 0, 116, Look.Color("ivory"));
+        return medallion.Object;
+    }
+
+    private static void AddDontShowAgain(UiRect card, PowerUpsPanel offer)
+    {
+        var row = card.Add("Don't show again", Anchor.Center, 0, 0, 600, 110);
+        offer.dontShowAgainArea = row.Object;
+        offer.dontShowAgainToggle = row.AddCheckbox(Anchor.Center, -160, 0);
+        // The words belong to the box, so that a tap on them ticks it.
+        offer.dontShowAgainToggle.Object.Rect!.AddText(
+            "ma_power_ups_panel_dont_show_again",
+            Style.Body with { Size = 40, Color = Look.Color("ink2"), Alignment = TextAlignment.Left },
+            Anchor.Center, 258, -1, 400, 110).CatchesHits = true;
+    }
+
+    private static ALocalizedTextBase TextOf(SceneObject label) => label.Get<ALocalizedTextBase>()!;
+}

@@ -1,0 +1,63 @@
+using Engine;
+using Mahjong;
+using Phone;
+
+namespace PlayTests;
+
+public class LossTests
+{
+    [Fact]
+    public void A_lost_level_goes_on_after_a_video_as_often_as_the_player_likes()
+    {
+        using var game = PlayedGame.AtLevel(45);
+        var panel = PlayedGame.Find<ReviveAndGameOverPanel>();
+        game.Lose();
+        game.Host.Tap(panel.reviveButton);
+        Assert.Equal(1, Game.Current.Preferences.GetInt("info-rewarded-revive"));
+        Assert.Null(Device.Current.Screen.Top);
+        game.Host.Run(0.3);
+        game.Host.Tap(PlayedGame.Find<GenericMessagePopup>().confirmButton);
+        game.WatchVideo(toTheEnd: false);
+        Assert.True(panel.isPanelOpen);
+        Assert.Equal(0, game.Level.reviveUseCount);
+
+        game.Host.Tap(panel.reviveButton);
+        game.WatchVideo();
+        game.Host.RunUntil(() => Game.Current.Input.ReachesWorld);
+        Assert.False(panel.isPanelOpen);
+        Assert.Equal(1, game.Level.reviveUseCount);
+        Assert.InRange(game.Bar.Length, 0, 6);
+        var seconds = TimeManager.Get!.secondsPassed;
+        game.Host.Run(1.1);
+        Assert.True(TimeManager.Get.secondsPassed > seconds);
+
+        game.Lose();
+    }
+
+    [Fact]
+    public void A_lost_level_can_be_looked_at_and_started_again()
+    {
+        using var game = PlayedGame.AtLevel(45);
+        var level = game.Level.LevelInformation;
+        var tiles = game.BoardTiles.Count();
+        game.Lose();
+        var panel = PlayedGame.Find<ReviveAndGameOverPanel>();
+        var peek = TestGame.PointOf(PlayedGame.Find<PointerTrigger>());
+        Game.Current.Input.PointerDown(0, peek);
+        game.Host.Frame();
+        Assert.Equal((false, false, true), Shown());
+        Game.Current.Input.PointerUp(0, peek);
+        game.Host.Frame();
+        Assert.Equal((true, true, false), Shown());
+
+        game.Host.Tap(panel.restartButton);
+        game.Host.RunUntil(() => Game.Current.Input.ReachesWorld && game.Level.HasValues());
+        Assert.False(panel.isPanelOpen);
+        Assert.Equal(level, game.Level.LevelInformation);
+        Assert.Equal(tiles, game.BoardTiles.Count());
+        Assert.Empty(game.Bar);
+
+        (bool Container, bool Background, bool Vignette) Shown() =>
+            (panel.container.IsActive, panel.background.Enabled, panel.vignetteGradient.IsActive);
+    }
+}
