@@ -19,10 +19,13 @@ internal sealed class MainWindow : Microsoft.Xna.Framework.Game
     private readonly Game game;
     private readonly Options options;
     private readonly GraphicsDeviceManager graphics;
-    private readonly Stopwatch clock = Stopwatch.StartNew();
+    private readonly Stopwatch clock = new();
     private readonly Speaker speaker;
     private Painter painter = null!;
     private SdlEvents? events;
+
+    /// <summary>Until the first pictures are painted the game's time stands still, so that players miss nothing.</summary>
+    private bool hasPicture;
 
     public MainWindow(Game game, Options options)
     {
@@ -59,9 +62,10 @@ internal sealed class MainWindow : Microsoft.Xna.Framework.Game
             Exit();
             return;
         }
-        game.Step(seconds);
+        game.Step(hasPicture ? seconds : 0);
         speaker.Update();
         painter.Draw(game.Drawing.List, game.Display, Device.Current.Shake.Offset);
+        hasPicture |= !painter.IsBusy;
     }
 
     protected override void OnExiting(object sender, ExitingEventArgs args)

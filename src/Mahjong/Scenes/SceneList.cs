@@ -4,12 +4,13 @@ using Ostrel;
 
 namespace Mahjong;
 
-/// <summary>The scenes that can be started by name, each with all it needs: the game, and each of its screens in a typical
-/// state, for whoever works on it and for pictures.</summary>
+/// <summary>The scenes that can be started by name, each with all it needs: the title, the game, and each of its screens
+/// in a typical state, for whoever works on it and for pictures.</summary>
 public static class SceneList
 {
     private static readonly Dictionary<string, Func<Scene>> Scenes = new()
     {
+        ["start"] = () => new StartScene(),
         ["game"] = () => new GameScene(),
         ["pause"] = () => new ScreenScene(events => events.OnPauseGame(events)),
         ["pause-journey"] = () => new ScreenScene(events => events.OnPauseGame(events), inJourney: true),
@@ -45,8 +46,8 @@ public static class SceneList
 
     public static IEnumerable<string> Names => Scenes.Keys;
 
-    /// <summary>The scene of this name; the game itself without a name.</summary>
-    public static Scene Create(string? name) => Scenes.TryGetValue(name ?? "game", out var create)
+    /// <summary>The scene of this name; the game's first without a name.</summary>
+    public static Scene Create(string? name) => Scenes.TryGetValue(name ?? "start", out var create)
         ? create()
         : throw new ArgumentException($"There is no scene \"{name}\", only {string.Join(", ", Names)}");
 

@@ -23,7 +23,7 @@ public sealed class InfoProvider
         {
             installed = emulatedFirstVersion;
             versionHistory = [emulatedFirstVersion];
-            firstRunHistory = [installedAt];
+            firstRunHistory = [installedAt.ToUniversalTime()];
             DataCache.SaveString(InstalledVersionKey, emulatedFirstVersion.ToString(), storeId: true);
         }
         LaunchType = installed is null ? LaunchTypes.FirstLaunch

@@ -38,12 +38,13 @@ public sealed class InstallationInfoTests : IDisposable
     [Fact]
     public void An_installation_older_than_the_history_counts_as_an_update()
     {
-        var installed = new DateTime(2020, 2, 3, 0, 0, 0, DateTimeKind.Utc);
+        var installed = new DateTime(2020, 2, 3, 0, 0, 0, DateTimeKind.Local);
         using var game = Launch("1.0.0", () =>
             DataCache.SaveData("custom_event_lib_data", new CustomEventLib.Data { InstalationDate = installed }));
         Assert.Equal((LaunchTypes.Updated, "0.0.1"),
             (InstallationInfo.LaunchType, InstallationInfo.PreviousVersion.ToString()));
-        Assert.Equal(installed, InstallationInfo.FirstRunHistory[0]);
+        Assert.Equal(installed.ToUniversalTime(), InstallationInfo.FirstRunHistory[0]);
+        Assert.StartsWith("Launch Type: Updated\n\n#1. v0.0.1 at ", InstallationInfo.InfoString);
     }
 
     [Fact]

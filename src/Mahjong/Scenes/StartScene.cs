@@ -1,0 +1,56 @@
+using System.Numerics;
+using Engine;
+using Kit;
+using Ostrel;
+
+namespace Mahjong;
+
+/// <summary>What a player sees first: the title, while the library starts and the game loads behind it.</summary>
+public sealed class StartScene : Scene
+{
+    private static readonly Vector2 UsualDisplay = new(1080, 1920);
+
+    public override void Build()
+    {
+        new SceneObject("Ostrel").Add<OstrelInitializer>();
+        var camera = new SceneObject("Camera").Add<Camera>();
+        var scenery = AddCanvas("Scenery");
+        scenery.IsBackdrop = true;
+        var title = AddCanvas("Title");
+        var consent = AddCanvas("Consent");
+
+        // The scenery fills tall displays too, and the title grows with it.
+        var tallScale = UsualDisplay.X / UsualDisplay.Y / camera.Aspect;
+        new SceneObject("Terms").Add(new TermsPanel
+        {
+            iPhoneBoard = AddBoard(1),
+            iPhoneImage = AddTitle(1),
+            iPhoneXBoard = AddBoard(tallScale),
+            iPhoneXImage = AddTitle(tallScale),
+            iPadBoard = AddBoard(1),
+            iPadImage = AddTitle(1),
+            termsSceneCamera = camera,
+            consentPanelView = consent.Object.Add<ConsentPanelView>(),
+            consentPanelCanvasGroup = consent.Object.Add<CanvasGroup>(),
+        });
+
+        SceneObject AddBoard(float scale) => AddPart(scenery, "title-board", 0, scale).Object;
+
+        Image AddTitle(float scale)
+        {
+            const float height = 305;
+            var image = AddPart(title, "logo", height, scale);
+            image.Color = Color.White.WithAlpha(0);
+            return image;
+        }
+    }
+
+    private static Canvas AddCanvas(string name) =>
+        new SceneObject(name).Add<Canvas>(canvas => canvas.ReferenceSize = UsualDisplay);
+
+    private static Image AddPart(Canvas canvas, string part, float y, float scale)
+    {
+        var size = Look.Part(part).body * scale;
+        return canvas.Rect.AddPart(part, Anchor.Center, 0, y * scale, size.X, size.Y);
+    }
+}

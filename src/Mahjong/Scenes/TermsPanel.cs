@@ -1,0 +1,87 @@
+using Engine;
+using Ostrel;
+
+namespace Mahjong;
+
+/// <summary>The gate between the title and the game: asks new players for their consent, starts the library and opens
+/// the game as soon as the library lets it.</summary>
+public sealed class TermsPanel : Component
+{
+    /// <summary>Displays up to this width for a height of 1 count as tall.</summary>
+    private const float TallAspect = 0.56f;
+
+    private const float SecondsBeforeTitle = 0.5f;
+    private const float FadeSeconds = 0.5f;
+    private const float TitleSeconds = 1;
+
+    public SceneObject iPhoneBoard = null!;
+    public Image iPhoneImage = null!;
+    public SceneObject iPhoneXBoard = null!;
+    public Image iPhoneXImage = null!;
+    public SceneObject iPadBoard = null!;
+    public Image iPadImage = null!;
+    public Camera termsSceneCamera = null!;
+    public ConsentPanelView consentPanelView = null!;
+    public CanvasGroup consentPanelCanvasGroup = null!;
+
+    protected override void OnCreated()
+    {
+        ShowConsent(false);
+        var isTablet = Native.IsTablet;
+        var isTall = termsSceneCamera.Aspect <= TallAspect;
+        iPadBoard.SetActive(isTablet);
+        iPhoneBoard.SetActive(!isTablet && !isTall);
+        iPhoneXBoard.SetActive(!isTablet && isTall);
+        var title = isTablet ? iPadImage : isTall ? iPhoneXImage : iPhoneImage;
+        Game.Tweens.Sequence()
+            .AppendWait(SecondsBeforeTitle)
+            .Append(title.FadeTo(1, FadeSeconds))
+            .AppendWait(TitleSeconds)
+            .Append(CheckIfTermsAreAccepted)
+            .For(this);
+    }
+
+    public void CheckIfTermsAreAccepted()
+    {
+        if (ConsentManager.Instance.AreTermsAccepted)
+        {
+            AcceptTerms();
+            return;
+        }
+        foreach (var board in new[] { iPhoneBoard, iPhoneXBoard, iPadBoard })
+        {
+            board.SetActive(false);
+        }
+        foreach (var image in new[] { iPhoneImage, iPhoneXImage, iPadImage })
+        {
+            image.Object.SetActive(false);
+        }
+        ShowConsent(true);
+        consentPanelView.OnContinueLoading += AcceptTerms;
+    }
+
+    public void AcceptTerms()
+    {
+        consentPanelView.OnContinueLoading -= AcceptTerms;
+        StartRoutine(OpenGame());
+    }
+
+    private void ShowConsent(bool isShown)
+    {
+        consentPanelCanvasGroup.Alpha = isShown ? 1 : 0;
+        consentPanelCanvasGroup.Interactable = consentPanelCanvasGroup.BlocksHits = isShown;
+    }
+
+    private IEnumerator<Wait?> OpenGame()
+    {
+        var library = OstrelInitializer.Instance!;
+        if (!library.Initialized)
+        {
+            library.CollectModules();
+            library.Initialize();
+        }
+        yield return Wait.EndOfFrame;
+        yield return Wait.Until(() => library.CanProceedToGameplay);
+        Game.Scenes.Load(new GameScene());
+    }
+}
