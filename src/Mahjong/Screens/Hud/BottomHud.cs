@@ -149,13 +149,17 @@ public sealed class BottomHud : Component
     protected override void OnCreated()
     {
         Events.OnGameDataLoaded += SetupPowerUps;
-        Events.OnUpdateDataRequiredFromCloud += SetupPowerUps;
         undoButton.button.Clicked = Undo;
         hintButton.button.Clicked = Hint;
         shuffleButton.button.Clicked = Shuffle;
     }
 
-    protected override void OnStarted() => Events.OnBottomHudPositionSet(container, this);
+    protected override void OnStarted()
+    {
+        // Later than the records do, so that they hold the new progress when the buttons show it.
+        Events.OnUpdateDataRequiredFromCloud += SetupPowerUps;
+        Events.OnBottomHudPositionSet(container, this);
+    }
 
     protected override void OnDestroyed()
     {
