@@ -15,7 +15,10 @@ public static class SceneList
         ["pause"] = () => new ScreenScene(events => events.OnPauseGame(events)),
         ["pause-journey"] = () => new ScreenScene(events => events.OnPauseGame(events), inJourney: true),
         ["restart"] = () => new ScreenScene(events => events.OnRestartGamePopup(events)),
-        ["revive"] = () => new ScreenScene(_ => Lose()),
+        ["revive"] = () => new ScreenScene(_ => Lose(_ => { })),
+        ["revive-peek"] = () => new ScreenScene(
+            _ => Lose(panel => panel.Object.GetAll<PointerTrigger>().First().Pressed!())),
+        ["revive-message"] = () => new ScreenScene(_ => Lose(panel => panel.reviveButton.Click())),
         ["power-up"] = () => new ScreenScene(events => events.OnExtraHintPopup(events)),
         ["extra-slot"] = () => new ScreenScene(events => events.OnExtraSlotPopup(events)),
         ["message"] = () => new ScreenScene(
@@ -52,13 +55,22 @@ public static class SceneList
         : throw new ArgumentException($"There is no scene \"{name}\", only {string.Join(", ", Names)}");
 
     /// <summary>Fills the bar with tiles that do not match.</summary>
-    private static void Lose()
+    /// <param name="then">What the player does with the panel that opens.</param>
+    private static void Lose(Action<ReviveAndGameOverPanel> then)
     {
         var game = GameManager.Get!;
         var free = game.levelManager.GetAllRemainingTilesView().Where(tile => tile.GetCanMove());
         foreach (var tile in free.DistinctBy(tile => tile.sharedId).Take(game.bottomBarManager.LastSlotIndex + 1))
         {
             tile.OnPointerDown(null);
+        }
+        game.StartRoutine(WaitForPanel());
+
+        IEnumerator<Wait?> WaitForPanel()
+        {
+            var panel = Game.Current.Scenes.Find<ReviveAndGameOverPanel>()!;
+            yield return Wait.Until(() => panel.isPanelOpen);
+            then(panel);
         }
     }
 }

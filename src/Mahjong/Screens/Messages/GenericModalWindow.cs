@@ -7,7 +7,6 @@ namespace Mahjong;
 public sealed class GenericModalWindow : Component
 {
     public Canvas canvas = null!;
-    public SceneObject modalBox = null!;
     public SceneObject headerArea = null!;
     public Label title = null!;
     public Button topRightButton = null!;
@@ -15,7 +14,6 @@ public sealed class GenericModalWindow : Component
     public SceneObject contentArea = null!;
     public Image image = null!;
     public Label info = null!;
-    public SceneObject footerArea = null!;
     public Button confirmButton = null!;
     public Label confirmTMP = null!;
     public Button declineButton = null!;

@@ -19,11 +19,12 @@ public static class MessageTemplates
             var ribbon = card.AddPart("ribbon-indigo", Anchor.Top, 0, -14, Width + 48, 116).Rect;
             var title = ribbon.AddLabel("", Style.Title, Anchor.Center, 0, 0, Width - 200, 116);
             popup.titleLocalization = ribbon.Object.Add<LocalizedText>(text => text._text = title);
-            PanelTemplate.FitToContent(card, new Margins(0, 114, 0, 78), spacing: 48);
+            PanelTemplate.FitToContent(card, new Margins(0, 122, 0, 78), spacing: 60);
 
             popup.imageArea = card.AddPart("hud-plain", Anchor.Center, 0, 0, 170, 170).Object;
             popup.image = popup.imageArea.Rect!.AddIcon("video", Anchor.Center, 0, 0, 100, Look.Color("indigo"));
             var message = card.AddLabel("", Style.Body with { Size = 44, ShrinkTo = 1 }, Anchor.Center, 0, 0, 740, 110);
+            message.Object.Add<ContentFitter>(fitter => fitter.FitsHeight = true);
             popup.messageLocalization = message.Object.Add<LocalizedText>();
             popup.confirmButton = card.AddButton("primary", "ma_generic_modal_ok_button", null, Anchor.Center, 0, 0, 520);
             popup.confirmButtonLocalization = popup.confirmButton.Object.GetAll<ALocalizedTextBase>().First();

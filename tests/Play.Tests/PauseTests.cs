@@ -1,0 +1,92 @@
+using Engine;
+using Mahjong;
+using Phone;
+
+namespace PlayTests;
+
+public class PauseTests
+{
+    private static MahjongEventsManager Events => MahjongEventsManager.Get!;
+    private static PausePanel Pause => PlayedGame.Find<PausePanel>();
+    private static RestartPanel Restart => PlayedGame.Find<RestartPanel>();
+
+    [Fact]
+    public void Pause_and_the_question_before_a_restart_lead_to_each_other_while_time_stands_still()
+    {
+        using var game = PlayedGame.AtLevel(20);
+        Events.OnPauseGame(Events);
+        game.Host.Tap(Pause.replayLevelButton);
+        game.Host.Run(0.2);
+        Assert.True(Pause.isPanelOpen);
+
+        game.Host.Tap(Pause.replayLevelButton);
+        RunPaused(0.3);
+        Assert.Equal((false, true), (Pause.isPanelOpen, Restart.isPanelOpen));
+        Assert.NotNull(Device.Current.Screen.MediumRectangle);
+        game.Host.Tap(Restart.cancelButton);
+        RunPaused(0.5);
+        Assert.Equal((true, false), (Pause.isPanelOpen, Restart.isPanelOpen));
+        Assert.Null(Device.Current.Screen.MediumRectangle);
+
+        game.Host.Tap(Pause.resumeGameButton);
+        game.Host.Run(0.2);
+        Assert.False(Pause.isPanelOpen);
+        Assert.Equal(1, game.Host.Game.Time.Scale);
+
+        void RunPaused(double seconds)
+        {
+            for (var left = seconds; left > 0; left -= 1 / 60.0)
+            {
+                game.Host.Frame();
+                Assert.Equal(0, game.Host.Game.Time.Scale);
+            }
+        }
+    }
+
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void A_restart_deals_the_same_level_anew_after_the_advertisement_if_there_is_one(bool hasAdvertisement)
+    {
+        using var game = PlayedGame.AtLevel(20);
+        Device.Current.Settings.ShowsInterstitials = hasAdvertisement;
+        var level = game.Level.LevelInformation;
+        var tiles = game.BoardTiles.Count();
+        game.Tap(game.BoardTiles.First(tile => tile.GetCanMove()));
+        game.Host.Run(0.5);
+        Events.OnRestartGamePopup(Events);
+        game.Host.Run(0.3);
+        game.Host.Tap(Restart.restartButton);
+        if (hasAdvertisement)
+        {
+            game.Host.Run(1);
+            Assert.Single(game.Bar);
+            Assert.IsType<FullScreenAd>(Device.Current.Screen.Top).Close();
+        }
+        game.Host.RunUntil(() => game.Bar.Length == 0 && game.BoardTiles.Count() == tiles);
+        Assert.Equal(level, game.Level.LevelInformation);
+        Assert.False(Restart.isPanelOpen);
+        Assert.Equal(1, game.Host.Game.Time.Scale);
+    }
+
+    [Fact]
+    public void After_a_change_of_month_the_way_back_leads_over_the_new_journey()
+    {
+        using var game = PlayedGame.AtLevel(20);
+        var announced = 0;
+        Events.showNewJourneyPopup.Listen(_ => announced++, Events);
+        Events.OnPauseGame(Events);
+        game.Host.Run(0.2);
+        Pause.OnMonthChange();
+        game.Host.Tap(Pause.resumeGameButton);
+        game.Host.Run(0.2);
+        Assert.Equal(1, announced);
+
+        Events.OnPauseGame(Events);
+        game.Host.Run(0.2);
+        game.Host.Tap(Pause.resumeGameButton);
+        game.Host.Run(0.2);
+        Assert.Equal(1, announced);
+        Assert.False(Pause.isPanelOpen);
+    }
+}
