@@ -8,8 +8,8 @@ public sealed record Backdrop(GradientImage Gradient, Image Top, Image Bottom)
 {
     /// <summary>Behind everything else that a camera shows.</summary>
     private const int Order = -1000;
-    private const float TopHeight = 640;
-    private const float BottomHeight = 620;
+    internal const float TopHeight = 640;
+    internal const float BottomHeight = 620;
 
     /// <summary>Puts a backdrop behind the world, or below the other screens without a camera. The window carries it on
     /// beside the display.</summary>

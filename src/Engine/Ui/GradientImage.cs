@@ -3,7 +3,7 @@ using System.Numerics;
 namespace Engine;
 
 /// <summary>An image whose colour changes from top to bottom.</summary>
-public sealed class GradientImage : Image
+public class GradientImage : Image
 {
     /// <summary>The colours from top to bottom; they multiply the sprite.</summary>
     public IReadOnlyList<ColorKey> Keys { get; set; } = [];

@@ -74,6 +74,7 @@ public sealed class GameScene : Scene
         PauseTemplates.BuildRestart(events);
         ReviveTemplates.Build(events);
         PowerUpsTemplates.Build(events);
+        ResultsTemplates.Build(events);
         MessageTemplates.BuildPopup(events);
         ToastTemplates.Build();
 

@@ -21,6 +21,8 @@ public static class SceneList
         ["revive-message"] = () => new ScreenScene(_ => Lose(panel => panel.reviveButton.Click())),
         ["power-up"] = () => new ScreenScene(events => events.OnExtraHintPopup(events)),
         ["extra-slot"] = () => new ScreenScene(events => events.OnExtraSlotPopup(events)),
+        ["results"] = () => new ScreenScene(events => ShowResults(events, stars: 3)),
+        ["results-one-star"] = () => new ScreenScene(events => ShowResults(events, stars: 1)),
         ["message"] = () => new ScreenScene(
             events => events.ShowGenericMessagePopup(GenericModals.NoRewardedVideoAvailable(null), events)),
         ["toast"] = () => new ScreenScene(_ => BlackNotificationSystem.Instance!.ShowNotificationWithText(
@@ -72,5 +74,24 @@ public static class SceneList
             yield return Wait.Until(() => panel.isPanelOpen);
             then(panel);
         }
+    }
+
+    /// <summary>The results of the open level, with four wins today.</summary>
+    private static void ShowResults(MahjongEventsManager events, int stars)
+    {
+        var data = DataManager.Get!;
+        var level = data.GetCurrentLevelData();
+        foreach (var earlier in data.GetMainData().Levels.Take(level.globalLevelIndex + 2))
+        {
+            earlier.UnlockLevel();
+        }
+        var board = data.CurrentOpenedLevel;
+        (board.stars, board.userCurrentScore, board.currentSecondsSpentOnThisPuzzle) = (stars, 780 * stars, 252);
+        for (var i = 0; i < 4; i++)
+        {
+            data.GetStreakData().IncreaseStreak();
+        }
+        data.seedSystem.config.Enabled = true;
+        events.OnGameEnded(true, level, events);
     }
 }

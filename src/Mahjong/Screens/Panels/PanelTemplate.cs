@@ -1,5 +1,6 @@
 using System.Numerics;
 using Engine;
+using Kit;
 
 namespace Mahjong;
 
@@ -16,7 +17,7 @@ public static class PanelTemplate
     {
         var root = UiRect.Create(name, layer.AddCanvas(name).Object).Stretch().Object;
         root.Add<CanvasGroup>();
-        var background = UiRect.Create("Background", root).Stretch().Object.Add<GradientImage>();
+        var background = UiRect.Create("Background", root).Stretch().Object.Add<BackdropImage>();
         var container = UiRect.Create("Container", root).Stretch().Object;
         return root.Add<T>(panel =>
         {

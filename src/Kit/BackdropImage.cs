@@ -1,0 +1,33 @@
+using System.Numerics;
+using Engine;
+
+namespace Kit;
+
+/// <summary>The scenery behind a screen as one image, so that it can fade as a whole. Without a theme it is a plain
+/// gradient.</summary>
+public sealed class BackdropImage : GradientImage
+{
+    private ThemeLook? theme;
+
+    /// <summary>Shows a theme of the kit; "maple.evening" is maple in the light of odd years.</summary>
+    public void Show(string name)
+    {
+        theme = Look.Theme(name);
+        Keys = theme.gradient;
+    }
+
+    protected override void Draw(DrawList list, in Matrix3x2 toDisplay, Color tint)
+    {
+        base.Draw(list, toDisplay, tint);
+        if (theme is null)
+        {
+            return;
+        }
+        var color = Color * tint * theme.tint;
+        var area = Rect.Rect;
+        list.Add(
+            Look.Sprite(theme.top), area with { Y = area.YMax - Backdrop.TopHeight, Height = Backdrop.TopHeight },
+            toDisplay, color);
+        list.Add(Look.Sprite(theme.bottom), area with { Height = Backdrop.BottomHeight }, toDisplay, color);
+    }
+}

@@ -1,0 +1,175 @@
+using System.Numerics;
+using Engine;
+using Ostrel;
+
+namespace Mahjong;
+
+/// <summary>The stars land one after the other, the rest appears, the points are counted and the streak grows.</summary>
+public sealed partial class ResultsPanel
+{
+    private const float RayFullCircleDuration = 12;
+    private const float ElementAnimDuration = 0.3f;
+    private const float ProgressBarAnimDuration = 0.5f;
+    private const float CountingDuration = 0.6f;
+    private const float StarStartScale = 1.5f;
+
+    private static readonly Vector3 _clockwiseRotation = new(0, 0, -360);
+    private static readonly Vector3 _counterClockwiseRotation = new(0, 0, 360);
+
+    /// <summary>What fades in after the stars.</summary>
+    public IReadOnlyList<CanvasGroup> canvasGroups = [];
+
+    /// <summary>The earned stars, each in its place; they start from where they stand at first.</summary>
+    public IReadOnlyList<SceneObject> stars = [];
+
+    /// <summary>One for each star, when it lands.</summary>
+    public IReadOnlyList<ParticleEffect> starSparks = [];
+    public Image ray1 = null!;
+    public Image ray2 = null!;
+    public IReadOnlyList<ParticleEffect> particles = [];
+
+    private Vector3[] _starsStartPos = [];
+    private Vector3 _raysDefaultRotation;
+    private Sequence? _animationSequence;
+    private Tween? _ray1Tween;
+    private Tween? _ray2Tween;
+
+    protected override void OnStarted()
+    {
+        base.OnStarted();
+        _starsStartPos = stars.Select(star => star.Position).ToArray();
+        _raysDefaultRotation = ray1.Object.LocalAngles;
+    }
+
+    private void ResetAnimationParameters()
+    {
+        _animationSequence?.Kill();
+        _ray1Tween?.Kill();
+        _ray2Tween?.Kill();
+        foreach (var ray in new[] { ray1, ray2 })
+        {
+            ray.Object.LocalAngles = _raysDefaultRotation;
+            ray.Object.SetActive(false);
+        }
+        foreach (var effect in particles)
+        {
+            effect.Stop();
+            effect.Object.SetActive(false);
+        }
+    }
+
+    private void HideElementsInsideView()
+    {
+        for (var i = 0; i < stars.Count; i++)
+        {
+            stars[i].SetActive(false);
+            stars[i].Position = _starsStartPos[i];
+            stars[i].LocalScale = Vector3.One;
+        }
+        foreach (var group in canvasGroups)
+        {
+            group.Alpha = 0;
+        }
+    }
+
+    private void AnimateElementsInsideView(int levelStars)
+    {
+        var sequence = _animationSequence = Game.Tweens.Sequence();
+        sequence.InRealTime();
+        for (var i = 0; i < levelStars; i++)
+        {
+            var star = stars[i];
+            var sparks = starSparks[i];
+            var isLast = i == stars.Count - 1;
+            sequence.Append(star.ScaleTo(1, ElementAnimDuration)
+                .From(new Vector3(StarStartScale))
+                .With(Ease.OutBack)
+                .WhenStarted(() =>
+                {
+                    star.SetActive(true);
+                    PlayStarSound(isLast);
+                })
+                .WhenDone(sparks.Play));
+            sequence.Insert(i * ElementAnimDuration, star.MoveLocallyTo(Vector3.Zero, ElementAnimDuration));
+        }
+        var lastStar = Math.Max(0, levelStars - 1) * ElementAnimDuration;
+        foreach (var group in canvasGroups)
+        {
+            sequence.Insert(lastStar, group.FadeTo(1, ElementAnimDuration));
+        }
+        sequence.Insert(lastStar, CountPoints(_currentLevelRuntimeData.userCurrentScore));
+        sequence.WhenDone(() =>
+        {
+            ShowMrecAd();
+            EventManager.Instance.EmitOnCanDistractUser();
+            if (levelStars == stars.Count)
+            {
+                CreateRaysTween();
+            }
+            AnimateProgressBar();
+        });
+    }
+
+    private static void PlayStarSound(bool isLast)
+    {
+        if (isLast)
+        {
+            AudioManager.Get!.BigStar();
+        }
+        else
+        {
+            AudioManager.Get!.SmallStar();
+        }
+    }
+
+    private Tween CountPoints(int score)
+    {
+        var counted = 0f;
+        return Game.Tweens.Value(
+            () => counted,
+            points =>
+            {
+                counted = points;
+                ShowScore((int)points);
+            },
+            score, CountingDuration, this);
+    }
+
+    private void CreateRaysTween()
+    {
+        _ray1Tween = Turn(ray1, _clockwiseRotation);
+        _ray2Tween = Turn(ray2, _counterClockwiseRotation);
+        foreach (var effect in particles)
+        {
+            effect.Object.SetActive(true);
+            effect.Play();
+        }
+
+        static Tween Turn(Image ray, Vector3 by)
+        {
+            ray.Object.SetActive(true);
+            return ray.Object.TurnTo(ray.Object.LocalAngles + by, RayFullCircleDuration)
+                .With(Ease.Linear)
+                .Loop()
+                .InRealTime();
+        }
+    }
+
+    /// <summary>The player can go on once the bar has grown, also behind the offer of a chest.</summary>
+    private void AnimateProgressBar()
+    {
+        if (!_streakEnable)
+        {
+            continueButton.Interactable = true;
+            return;
+        }
+        streakProgressBar.FillTo(GetStreakFill(_newStreakCount), ProgressBarAnimDuration).InRealTime().WhenDone(() =>
+        {
+            if (_newStreakCount >= LevelsToCompleteStreak)
+            {
+                OfferStreakChest();
+            }
+            continueButton.Interactable = true;
+        });
+    }
+}

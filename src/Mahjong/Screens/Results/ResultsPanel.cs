@@ -1,0 +1,267 @@
+using System.Globalization;
+using System.Numerics;
+using Engine;
+using Kit;
+using Ostrel;
+
+namespace Mahjong;
+
+/// <summary>Celebrates a won level and leads to the next one. This file holds what the panel shows and where it leads;
+/// how it moves is in a file of its own.</summary>
+public sealed partial class ResultsPanel : PanelWithBackground
+{
+    private const string HardString = "HARD";
+    private const string SuperHardString = "SUPER HARD";
+    private const string FooterBanReason = "results";
+
+    /// <summary>How much larger things are where the display leaves more room.</summary>
+    private const float ScaleForTabletsAndLongPhones = 1.211f;
+    private const float LongPhoneAspect = 0.5f;
+    private const float TabletInset = 200;
+
+    /// <summary>The stars with what is behind them.</summary>
+    public UiRect winHeader = null!;
+    public UiRect stats = null!;
+
+    /// <summary>The card with the streak.</summary>
+    public UiRect progressChest = null!;
+    public UiRect buttons = null!;
+    public float statsYPosForTabletsAndLongPhones;
+    public float progressYPosForTabletsAndLongPhones;
+    public float buttonsYPosForTabletsAndLongPhones;
+
+    public ALocalizedTextBase levelIndexText = null!;
+    public Label timeNumberText = null!;
+    public Label scoreNumberText = null!;
+    public SceneObject streakSceneObject = null!;
+    public Image streakProgressBar = null!;
+    public ObjectPooler dividerPool = null!;
+
+    /// <summary>What the streak's chest looks like.</summary>
+    public Sprite chestSprite = null!;
+    public Button continueButton = null!;
+    public SceneObject badgeParent = null!;
+    public Image badgeFill = null!;
+    public Label badgeTMP = null!;
+    public Color badgeHardColor;
+    public Color badgeSuperHardColor;
+    public UiRect mrecPlaceholder = null!;
+
+    private readonly AdVisibilityBan _resultsFooterBan = new(FooterBanReason);
+    private LevelInformation _nextLevelInformation;
+    private LevelRuntimeData _currentLevelRuntimeData = null!;
+    private LevelProgressData _currentLevelProgressData = null!;
+    private bool _streakEnable;
+
+    /// <summary>The streak that the last opening showed.</summary>
+    private int _newStreakCount;
+    private bool _mrecPositionCalculated;
+
+    private static GameManager Manager => GameManager.Get!;
+    private static MrecAd? Mrec => Ads.Instance?.Mrec;
+    private static int LevelsToCompleteStreak => Manager.MahjongAdsStreakProperties.LevelsToCompleteStreak;
+
+    private bool ShouldShowInterstitial => _currentLevelProgressData.globalLevelIndex
+        >= Manager.MahjongAdsStreakProperties.CompleteLevelToStartShowingInterstitials;
+
+    /// <summary>Keeps the board: when the level is won, the records have left it already.</summary>
+    public void OnLevelOpened(LevelRuntimeData runtimeData) => _currentLevelRuntimeData = runtimeData;
+
+    public void SetTheme(BaseJourneyTheme theme) =>
+        ((BackdropImage)background).Show(theme.GetThemeAssets().look);
+
+    /// <summary>Opens after a win, unless the monthly journey is played: that one has results of its own.</summary>
+    public void EnablePanel(bool success, LevelProgressData levelData)
+    {
+        var data = DataManager.Get!;
+        if (!success || data.GetIsInJourney())
+        {
+            return;
+        }
+        _currentLevelProgressData = levelData;
+        SetupNextLevelInfoAndBadge(data);
+        AdVisibilityBanManager.AddBan(HVAdType.Banner, _resultsFooterBan);
+        continueButton.Interactable = false;
+        _streakEnable = Manager.IsStreakEnable();
+        streakSceneObject.SetActive(_streakEnable);
+        if (_streakEnable)
+        {
+            SetupStreak(data.GetStreakData().GetCurrentStreakCount());
+        }
+        ShowStats(data.wasPlayingEndless);
+        HideElementsInsideView();
+        Manager.SendAnalyticEvent(() => Analytics.ShowScreen(AppScreen.EndRound));
+        Manager.SendAnalyticEvent(() => Analytics.ShowScreen(AppScreen.EndGame));
+        ShowInterstitial(
+            () => ShowPanel(callback: () =>
+            {
+                data.ResetOpenedLevel();
+                AnimateElementsInsideView(_currentLevelRuntimeData.stars);
+            }),
+            InterstitialShowEvent.EndGameBeforeResults);
+    }
+
+    protected override void OnCreated()
+    {
+        base.OnCreated();
+        continueButton.AddListenerWithButtonSound(() => ShowInterstitial(
+            () => DisablePanel(() => ContinueNextLevel(ShouldShowInterstitial)),
+            InterstitialShowEvent.EndGameAfterResults));
+        SetupViewDependingOnDevice();
+        ResetAnimationParameters();
+    }
+
+    private void SetupViewDependingOnDevice()
+    {
+        if (!Native.IsTablet && Game.Display.Aspect >= LongPhoneAspect)
+        {
+            return;
+        }
+        SetY(stats, statsYPosForTabletsAndLongPhones);
+        SetY(progressChest, progressYPosForTabletsAndLongPhones);
+        SetY(buttons, buttonsYPosForTabletsAndLongPhones);
+        var scale = progressChest.Object.LocalScale * ScaleForTabletsAndLongPhones;
+        progressChest.Object.LocalScale = stats.Object.LocalScale = winHeader.Object.LocalScale = scale;
+        if (Native.IsTablet)
+        {
+            container.Rect!.SetLeft(TabletInset);
+            container.Rect!.SetRight(TabletInset);
+        }
+
+        static void SetY(UiRect block, float y) => block.AnchoredPosition = block.AnchoredPosition with { Y = y };
+    }
+
+    /// <summary>Continuing leads to the last unlocked level; once all are done, the endless mode begins.</summary>
+    private void SetupNextLevelInfoAndBadge(DataManager data)
+    {
+        var next = data.CurrentGameplayData.GetLastUnlockedLevel();
+        _nextLevelInformation = next.LevelInformation;
+        var endless = data.endlessMode;
+        if (next.isComplete)
+        {
+            endless.enabled = endless.isPlayingEndless = true;
+            _nextLevelInformation = endless.GetRandomLevel();
+        }
+        data.wasPlayingEndless = endless.isPlayingEndless;
+        var badge = endless.isPlayingEndless || !data.seedSystem.SeedSystemEnabled
+            ? ""
+            : data.CurrentJourneyScriptable.GetCurrentTheme(next.journeyId).levelSeeds[next.levelIndexInJourney].badge;
+        badgeParent.SetActive(badge is HardString or SuperHardString);
+        badgeFill.Color = badge == HardString ? badgeHardColor : badgeSuperHardColor;
+        badgeTMP.Text = badge;
+    }
+
+    /// <summary>Lets the bar start where the player saw it last, or one win back after a new start of the game.</summary>
+    private void SetupStreak(int streak)
+    {
+        CreateStreakBarDivisions();
+        var shown = streak >= 2 && _newStreakCount == 0 ? streak - 1
+            : _newStreakCount >= LevelsToCompleteStreak ? 0
+            : _newStreakCount;
+        streakProgressBar.FillAmount = GetStreakFill(shown);
+        _newStreakCount = streak;
+    }
+
+    private void CreateStreakBarDivisions()
+    {
+        dividerPool.MoveAllBackToPool();
+        var count = LevelsToCompleteStreak;
+        for (var i = 1; i < count; i++)
+        {
+            var divider = dividerPool.GetPooledSceneObject()!;
+            divider.Rect!.AnchoredPosition = new Vector2(streakProgressBar.Rect.Width / count * i, 0);
+            divider.SetActive(true);
+        }
+    }
+
+    private static float GetStreakFill(int count) => Math.Clamp((float)count / LevelsToCompleteStreak, 0, 1);
+
+    private void ShowStats(bool isEndless)
+    {
+        if (isEndless)
+        {
+            levelIndexText.SetLocalizationKey("ma_results_panel_stats_level_completed", "Completed");
+        }
+        else
+        {
+            var number = (_currentLevelProgressData.globalLevelIndex + 1).ToString(CultureInfo.InvariantCulture);
+            levelIndexText.SetLocalizationKey("ma_results_panel_stats_level_index", "Level {0}", number);
+        }
+        timeNumberText.Text = TimeManager.GetTimeFormatFromSeconds(
+            _currentLevelRuntimeData.currentSecondsSpentOnThisPuzzle);
+        ShowScore(_currentLevelRuntimeData.userCurrentScore);
+    }
+
+    private void ShowScore(int score) => scoreNumberText.Text = score.ToString(CultureInfo.InvariantCulture);
+
+    private void ShowInterstitial(Action callback, InterstitialShowEvent showEvent)
+    {
+        Mrec?.Hide();
+        if (InterstitialMediator.Instance is { WillShowInterstitial: true } mediator && ShouldShowInterstitial)
+        {
+            mediator.ShowInterstitial(callback, showEvent, ignoreBooster: false);
+        }
+        else
+        {
+            callback();
+        }
+    }
+
+    private void OfferStreakChest() => MahjongEventsManager.Get!.OpenBonusChestOffer(
+        RewardOffersHelper.GetOffers(OfferType.Streak) with
+        {
+            offerTitleKey = "ma_reward_chest_title",
+            offerIcon = chestSprite,
+            chestIndex = 0,
+            onClickClaim = () =>
+            {
+                Mrec?.Hide();
+                DisablePanel();
+            },
+            onClickClose = () =>
+            {
+                if (!container.IsActive)
+                {
+                    ContinueNextLevel(false);
+                }
+            },
+            onClosePanelClaimed = () =>
+            {
+                // A video that was closed early comes here too, with the results still open.
+                if (isPanelOpen)
+                {
+                    DisablePanel(() => ContinueNextLevel(false));
+                }
+                else
+                {
+                    ContinueNextLevel(false);
+                }
+            },
+        },
+        this);
+
+    private void DisablePanel(Action? callback = null)
+    {
+        AdVisibilityBanManager.RemoveBan(HVAdType.Banner, _resultsFooterBan);
+        Manager.StopAndResetTimer();
+        MahjongEventsManager.Get!.OnCloseLevel(this);
+        ResetAnimationParameters();
+        HidePanel(callback);
+    }
+
+    /// <param name="willShowInterstitial">Whether an advertisement was considered; the roll for the booster offer was then
+    /// made with it and stands.</param>
+    private void ContinueNextLevel(bool willShowInterstitial) => Manager.OpenLevel(
+        _nextLevelInformation, comingFromPrevious: true, skipBoosterChecks: willShowInterstitial);
+
+    private void ShowMrecAd()
+    {
+        if (!_mrecPositionCalculated)
+        {
+            _mrecPositionCalculated = true;
+            MrecPositionHelper.CalculateMrecPosition(
+                mrecPlaceholder, parentCanvas.Rect, progressChest, isCanvasOverlay: true);
+        }
+        Mrec?.Show(mrecPlaceholder, isCanvasOverlay: true);
+    }
+}

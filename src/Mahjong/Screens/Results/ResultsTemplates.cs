@@ -1,0 +1,131 @@
+using System.Numerics;
+using Engine;
+using Kit;
+using Ostrel;
+
+namespace Mahjong;
+
+/// <summary>How the results of a won level are built. All places are seen from the middle of the display, so that the
+/// whole stays together on a longer one.</summary>
+public static class ResultsTemplates
+{
+    private const int DividersMadeAhead = 4;
+
+    /// <summary>Where a star comes from, below its place.</summary>
+    private const float StarStartDrop = 260;
+    private const float SideStar = 210;
+    private const float MiddleStar = 260;
+    private const float PlateWidth = 264;
+
+    public static ResultsPanel Build(MahjongEventsManager events)
+    {
+        var panel = PanelTemplate.Build<ResultsPanel>("Results", ScreenLayer.Panels, results =>
+        {
+            results.badgeHardColor = Look.Color("hard");
+            results.badgeSuperHardColor = Look.Color("superHard");
+            results.chestSprite = Look.Sprite("chest-1");
+            var container = results.container.Rect!;
+            results.winHeader = container.Add("Win", Anchor.Center, 0, 744, 1080, 432);
+            AddHeader(results);
+            results.progressChest =
+                container.AddPanel("ma_results_title", Anchor.Center, 0, 234, 960, 700, "ribbon-plum");
+            var streak = AddStreak(results);
+            results.stats = container.Add("Stats", Anchor.Center, 0, 400, 832, 148);
+            AddStats(results);
+            results.buttons = container.Add("Buttons", Anchor.Center, 0, 20, 720, 128);
+            AddButtons(results);
+            results.canvasGroups =
+            [
+                results.stats.Object.Add<CanvasGroup>(),
+                streak.Object.Add<CanvasGroup>(),
+                results.buttons.Object.Add<CanvasGroup>(),
+            ];
+            results.mrecPlaceholder = container.Add("Advertisement", Anchor.Bottom, 0, 326, 600, 500);
+            results.statsYPosForTabletsAndLongPhones = 339;
+            results.progressYPosForTabletsAndLongPhones = 138;
+            results.buttonsYPosForTabletsAndLongPhones = -121;
+        });
+        panel.Object.Parent!.Add<GameCanvasMatchWidthOrHeight>();
+        events.onGameEnded.Listen(panel.EnablePanel);
+        events.onLevelOpened.Listen(panel.OnLevelOpened);
+        events.onThemeSet.Listen(panel.SetTheme);
+        return panel;
+    }
+
+    private static void AddHeader(ResultsPanel results)
+    {
+        var header = results.winHeader;
+        results.ray1 = header.AddPart("rays", Anchor.Center, 0, 26, 1240, 1240);
+        results.ray1.SetAlpha(0.6f);
+        results.ray2 = header.AddPart("rays", Anchor.Center, 0, 26, 1000, 1000);
+        results.ray2.SetAlpha(0.5f);
+        results.particles =
+        [
+            header.AddParticles(Celebration.Burst(Celebration.Coloured), Anchor.Center, 0, 26),
+            header.AddParticles(Celebration.Rain(Celebration.Coloured), Anchor.Top, 0, 40, header.Width),
+        ];
+        (float X, float Y, float Size, float Turn)[] places =
+            [(-210, 0, SideStar, 10), (0, 46, MiddleStar, 0), (210, 0, SideStar, -10)];
+        var slots = places.Select(place =>
+        {
+            var slot = header.AddPart("star-empty", Anchor.Center, place.X, place.Y, place.Size, place.Size).Rect;
+            slot.Object.LocalAngles = new Vector3(0, 0, place.Turn);
+            return slot;
+        }).ToArray();
+        results.stars = slots
+            .Select(slot => slot.AddPart("star-full", Anchor.Center, 0, -StarStartDrop, slot.Width, slot.Height).Object)
+            .ToArray();
+        results.starSparks = slots.Select(slot => slot.AddParticles(Celebration.Sparks, Anchor.Center, 0, 0)).ToArray();
+    }
+
+    private static UiRect AddStreak(ResultsPanel results)
+    {
+        var card = results.progressChest;
+        var streak = UiRect.Create("Streak", card.Object).Stretch();
+        streak.AddText("ma_results_streak", Style.Caption, Anchor.Center, -65, 40, 690, 50);
+        var bar = results.streakProgressBar = streak.AddProgressBar(Anchor.Center, -42, -34, 740);
+        results.dividerPool = bar.Object.Add(new ObjectPooler
+        {
+            itemToPool = new PoolItem(
+                parent => parent.Rect!.AddPart("progress-divider", Anchor.Left, 0, 0).Object, DividersMadeAhead),
+            pooledObjectsParent = bar.Object,
+        });
+        streak.AddPart("chest-slot", Anchor.Center, 347, -31, 130, 130);
+        streak.AddPart("chest-1", Anchor.Center, 347, -26, 90, 81);
+        results.streakSceneObject = streak.Object;
+        return streak;
+    }
+
+    private static void AddStats(ResultsPanel results)
+    {
+        const float pitch = 284;
+        var level = AddPlate(results.stats, -pitch, "flag", null);
+        results.levelIndexText = level.Object.Add<LocalizedText>();
+        results.timeNumberText = AddPlate(results.stats, 0, "clock", "ma_results_time");
+        results.scoreNumberText = AddPlate(results.stats, pitch, "star", "ma_results_score");
+    }
+
+    /// <summary>A number under its icon and name.</summary>
+    private static Label AddPlate(UiRect stats, float x, string icon, string? captionKey)
+    {
+        const float iconSize = 38;
+        var plate = stats.AddPart("well", Anchor.Center, x, 0, PlateWidth, 148).Rect;
+        plate.AddIcon(icon, Anchor.Center, captionKey is null ? 0 : -86, 28, iconSize, Look.Color("ink2"));
+        if (captionKey is not null)
+        {
+            plate.AddText(captionKey, Style.Caption with { Size = 32 }, Anchor.Center, 26, 27, 168, 44);
+        }
+        return plate.AddLabel("", Style.Number, Anchor.Center, 0, -28, PlateWidth - 40, 70);
+    }
+
+    private static void AddButtons(ResultsPanel results)
+    {
+        results.continueButton =
+            results.buttons.AddButton("primary", "ma_results_continue", "play", Anchor.Center, 0, 0, 720);
+        results.badgeFill =
+            results.buttons.AddPart("badge-difficulty", Anchor.Center, 282, 72, 196, 60, cornerScale: 0.88f);
+        results.badgeParent = results.badgeFill.Object;
+        results.badgeTMP = results.badgeFill.Rect.AddLabel(
+            "", Style.Number with { Size = 38, Color = Look.Color("ivory") }, Anchor.Center, 0, 0, 150, 60);
+    }
+}
