@@ -24,7 +24,12 @@ internal sealed class PlayedGame : IDisposable
     {
         var game = new PlayedGame().WaitForLevel();
         ScreenScene.EndTutorial();
-        return game.Open(game.Data.CurrentGameplayData.levelProgressDatas[index].LevelInformation);
+        var levels = game.Data.CurrentGameplayData.Levels.Take(index + 1).ToArray();
+        foreach (var level in levels)
+        {
+            level.UnlockLevel();
+        }
+        return game.Open(levels[^1].LevelInformation);
     }
 
     /// <summary>Runs until a level lies ready to be played.</summary>
@@ -43,7 +48,7 @@ internal sealed class PlayedGame : IDisposable
         return WaitForLevel();
     }
 
-    /// <summary>Plays the opened level to its end: true when it was won. The player taps this often a second.</summary>
+    /// <summary>Plays the opened level to its end and leaves the results: true when it was won.</summary>
     public bool Play(AutoPlayer player, int framesBetweenTaps = 6, double atMost = 600)
     {
         bool? result = null;
@@ -60,7 +65,41 @@ internal sealed class PlayedGame : IDisposable
             }
             Host.Frame(framesBetweenTaps);
         }
+        if (result.Value && !Data.GetIsInJourney())
+        {
+            LeaveResults();
+        }
         return result.Value;
+    }
+
+    /// <summary>Taps free tiles until none is left, and waits for the results. That is enough for a level with no more kinds of tiles than the bar has
+    /// pairs of slots.</summary>
+    public ResultsPanel Win()
+    {
+        while (BoardTiles.FirstOrDefault(tile => tile.GetCanMove()) is { } free)
+        {
+            Tap(free);
+            Host.Run(0.2);
+        }
+        var results = Find<ResultsPanel>();
+        Host.RunUntil(() => results.isPanelOpen);
+        return results;
+    }
+
+    /// <summary>Waits for the results, declines a chest and goes on to the next level.</summary>
+    private void LeaveResults()
+    {
+        var results = Find<ResultsPanel>();
+        var chest = Find<BonusRewardPanel>();
+        Host.RunUntil(() => results.isPanelOpen && results.continueButton.Interactable);
+        Host.Run(0.5);
+        if (chest.isPanelOpen)
+        {
+            Host.Tap(chest.closeButton);
+            Host.Run(0.5);
+        }
+        Host.Tap(results.continueButton);
+        WaitForLevel();
     }
 
     public void Tap(TileView tile) => Host.Tap(tile);

@@ -12,7 +12,7 @@ public enum PartValue
     ScaleX,
     ScaleY,
 
-    /// <summary>Opacity of the part's graphic.</summary>
+    /// <summary>Opacity of the part's image.</summary>
     Alpha,
 }
 
@@ -38,5 +38,8 @@ public sealed record PartTrack(string Part, PartValue Value, params PartKey[] Ke
 /// <summary>Moves parts by their names; it lasts until the last key.</summary>
 public sealed record PartAnimation(params PartTrack[] Tracks)
 {
+    /// <summary>What the parts show in this animation, by their names; the others keep their own pictures.</summary>
+    public IReadOnlyDictionary<string, Sprite> Pictures { get; init; } = new Dictionary<string, Sprite>();
+
     public float Seconds { get; } = Tracks.Max(track => track.Keys[^1].Seconds);
 }

@@ -8,7 +8,12 @@ public sealed class PartPlayer : Component
     private readonly Dictionary<string, Part> parts = [];
     private Tween? playing;
 
-    private sealed record Part(SceneObject Object, Vector3 Place, Vector3 Angles, Vector3 Scale, float Alpha);
+    /// <summary>A part as it was built.</summary>
+    private sealed record Part(SceneObject Object, Vector3 Place, Vector3 Angles, Vector3 Scale, Image? Image)
+    {
+        public float Alpha { get; } = Image?.Color.A ?? 1;
+        public Sprite? Picture { get; } = Image?.Sprite;
+    }
 
     /// <summary>The animations by their names.</summary>
     public IReadOnlyDictionary<string, PartAnimation> Animations { get; set; } =
@@ -24,6 +29,7 @@ public sealed class PartPlayer : Component
             part.Object.LocalAngles = part.Angles;
             part.Object.LocalScale = part.Scale;
             SetAlpha(part, 1);
+            SetPicture(part, part.Picture);
         }
     }
 
@@ -32,6 +38,10 @@ public sealed class PartPlayer : Component
     {
         Reset();
         var animation = Animations[name];
+        foreach (var (part, picture) in animation.Pictures)
+        {
+            SetPicture(parts[part], picture);
+        }
         var moment = 0f;
         playing = Game.Tweens.Value(() => moment, Show, animation.Seconds, animation.Seconds, this)
             .With(Ease.Linear)
@@ -55,8 +65,8 @@ public sealed class PartPlayer : Component
     {
         foreach (var child in parent.Children)
         {
-            var alpha = child.Get<Graphic>()?.Color.A ?? 1;
-            parts.Add(child.Name, new Part(child, child.LocalPosition, child.LocalAngles, child.LocalScale, alpha));
+            parts.Add(child.Name, new Part(
+                child, child.LocalPosition, child.LocalAngles, child.LocalScale, child.Get<Image>()));
             AddParts(child);
         }
     }
@@ -89,9 +99,17 @@ public sealed class PartPlayer : Component
 
     private static void SetAlpha(Part part, float share)
     {
-        if (part.Object.Get<Graphic>() is { } graphic)
+        if (part.Image is { } image)
         {
-            graphic.Color = graphic.Color.WithAlpha(part.Alpha * share);
+            image.Color = image.Color.WithAlpha(part.Alpha * share);
+        }
+    }
+
+    private static void SetPicture(Part part, Sprite? picture)
+    {
+        if (part.Image is { } image)
+        {
+            image.Sprite = picture;
         }
     }
 }

@@ -75,6 +75,7 @@ public sealed class GameScene : Scene
         ReviveTemplates.Build(events);
         PowerUpsTemplates.Build(events);
         ResultsTemplates.Build(events);
+        ChestTemplates.Build(events);
         MessageTemplates.BuildPopup(events);
         ToastTemplates.Build();
 

@@ -21,8 +21,12 @@ public static class SceneList
         ["revive-message"] = () => new ScreenScene(_ => Lose(panel => panel.reviveButton.Click())),
         ["power-up"] = () => new ScreenScene(events => events.OnExtraHintPopup(events)),
         ["extra-slot"] = () => new ScreenScene(events => events.OnExtraSlotPopup(events)),
-        ["results"] = () => new ScreenScene(events => ShowResults(events, stars: 3)),
-        ["results-one-star"] = () => new ScreenScene(events => ShowResults(events, stars: 1)),
+        ["results"] = () => new ScreenScene(events => ShowResults(events, stars: 3, winsToday: 4)),
+        ["results-one-star"] = () => new ScreenScene(events => ShowResults(events, stars: 1, winsToday: 1)),
+        ["chest-offer"] = () => new ScreenScene(events => ShowResults(events, stars: 3, winsToday: 5)),
+        ["chest-1"] = () => new ScreenScene(events => OpenChest(events, tier: 1)),
+        ["chest-2"] = () => new ScreenScene(events => OpenChest(events, tier: 2)),
+        ["chest-3"] = () => new ScreenScene(events => OpenChest(events, tier: 3)),
         ["message"] = () => new ScreenScene(
             events => events.ShowGenericMessagePopup(GenericModals.NoRewardedVideoAvailable(null), events)),
         ["toast"] = () => new ScreenScene(_ => BlackNotificationSystem.Instance!.ShowNotificationWithText(
@@ -76,8 +80,8 @@ public static class SceneList
         }
     }
 
-    /// <summary>The results of the open level, with four wins today.</summary>
-    private static void ShowResults(MahjongEventsManager events, int stars)
+    /// <summary>The results of the open level.</summary>
+    private static void ShowResults(MahjongEventsManager events, int stars, int winsToday)
     {
         var data = DataManager.Get!;
         var level = data.GetCurrentLevelData();
@@ -87,11 +91,14 @@ public static class SceneList
         }
         var board = data.CurrentOpenedLevel;
         (board.stars, board.userCurrentScore, board.currentSecondsSpentOnThisPuzzle) = (stars, 780 * stars, 252);
-        for (var i = 0; i < 4; i++)
+        for (var i = 0; i < winsToday; i++)
         {
             data.GetStreakData().IncreaseStreak();
         }
         data.seedSystem.config.Enabled = true;
         events.OnGameEnded(true, level, events);
     }
+
+    private static void OpenChest(MahjongEventsManager events, int tier) => events.OpenBonusChestOffer(
+        new RewardOfferInfo(OfferType.Journey, 2, 1, 1, instant: true) { chestIndex = tier - 1 }, events);
 }

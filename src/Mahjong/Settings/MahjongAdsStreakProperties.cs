@@ -14,6 +14,6 @@ public sealed class MahjongAdsStreakProperties
     {
         CompleteLevelToStartShowingInterstitials = remote.CompleteLevelToStartShowingInterstitials - 1;
         CompleteLevelToEnableStreak = remote.CompleteLevelToEnableStreak + 1;
-        LevelsToCompleteStreak = remote.LevelsToCompleteStreak;
+        LevelsToCompleteStreak = Math.Max(1, remote.LevelsToCompleteStreak);
     }
 }

@@ -1,0 +1,167 @@
+using Engine;
+using Kit;
+using Ostrel;
+
+namespace Mahjong;
+
+/// <summary>Shows a chest with power-ups. The player claims it with a video or declines it; a chest that has been earned
+/// already opens by itself. The screen that offers it hears of every step.</summary>
+public sealed class BonusRewardPanel : PanelWithBackground, IDataPersistable
+{
+    private const string OriginForAnalytics = "chest-popup";
+    private const string ShownInfoPopupDataCacheKey = "info-rewarded-chest";
+
+    /// <summary>How dark the game behind gets while a chest opens.</summary>
+    private const float OpeningShade = 0.96f;
+
+    /// <summary>The shade gives way above the HUD, so that the player sees the contents arrive.</summary>
+    private static readonly ColorKey[] _openingShades =
+        [new(0.82f, Color.White), new(0.9f, Color.White.WithAlpha(0.45f))];
+
+    public Image chestImage = null!;
+    public ALocalizedTextBase titleText = null!;
+    public Button claimButton = null!;
+    public Button closeButton = null!;
+    public ChestContents contents = null!;
+
+    /// <summary>The offer with its buttons.</summary>
+    public SceneObject staticSceneObjects = null!;
+
+    /// <summary>The chest that opens.</summary>
+    public SceneObject animatedSceneObjects = null!;
+    public Sprite adIcon = null!;
+    public UiRect mrecPlaceholder = null!;
+    public UiRect panelBackground = null!;
+
+    private Sprite? _defaultChestSprite;
+    private RewardOfferInfo _currentOffer;
+    private ChestAnimationView _animationView = null!;
+    private string[] _powerUpsToGive = [];
+    private bool _dontShowInfoPopupForRewarded;
+    private bool _mrecPositionCalculated;
+
+    private static GameManager Manager => GameManager.Get!;
+    private static MrecAd? Mrec => Ads.Instance?.Mrec;
+
+    public void EnablePanel(RewardOfferInfo offerInfo)
+    {
+        if (offerInfo.offerType == OfferType.Streak && !Manager.IsStreakEnable())
+        {
+            return;
+        }
+        _currentOffer = offerInfo;
+        titleText.SetLocalizationKey(offerInfo.offerTitleKey ?? "", "");
+        chestImage.Sprite = offerInfo.offerIcon ?? _defaultChestSprite;
+        _powerUpsToGive = contents.Show(offerInfo).Select(item => item.PowerUp).ToArray();
+        Manager.SendAnalyticEvent(() => Analytics.ShowScreen(AppScreen.Chest));
+        ((GradientImage)background).Keys = [];
+        staticSceneObjects.SetActive(!offerInfo.instant);
+        animatedSceneObjects.SetActive(offerInfo.instant);
+        if (offerInfo.instant)
+        {
+            ShowPanel(callback: AnimateChestOpening);
+        }
+        else
+        {
+            ShowMrecAd();
+            ShowPanel(callback: SetupButtons);
+        }
+    }
+
+    public void Save()
+    {
+        Game.Preferences.SetInt(ShownInfoPopupDataCacheKey, _dontShowInfoPopupForRewarded ? 1 : 0);
+        Game.Preferences.Flush();
+    }
+
+    public void Load() => _dontShowInfoPopupForRewarded = Game.Preferences.GetInt(ShownInfoPopupDataCacheKey) != 0;
+
+    protected override void OnCreated()
+    {
+        base.OnCreated();
+        _animationView = Object.Get<ChestAnimationView>()!;
+        _defaultChestSprite = chestImage.Sprite;
+        Load();
+    }
+
+    private void SetupButtons()
+    {
+        claimButton.Clicked = Claim;
+        closeButton.Clicked = ClosePanel;
+    }
+
+    /// <summary>The first time, the player reads what a video brings.</summary>
+    private void Claim()
+    {
+        if (_dontShowInfoPopupForRewarded)
+        {
+            ShowRewardedVideo();
+            return;
+        }
+        Mrec?.Hide();
+        _dontShowInfoPopupForRewarded = true;
+        Save();
+        var message = GenericModals.ShowRewardedInfo(
+            ShowRewardedVideo, "ma_reward_chest_subtitle",
+            "You get the Bonus after\ntapping on the button and\nwatching a video", adIcon,
+            "ma_generic_modal_ok_button");
+        MahjongEventsManager.Get!.ShowGenericMessagePopup(message, this);
+    }
+
+    private void ShowRewardedVideo()
+    {
+        Mrec?.Hide();
+        MahjongRewardedManager.Get!.ShowRewardedVideo(
+            onRewardUser: AnimateChestOpening, onAdCancelled: () => HidePanel(_currentOffer.onClosePanelClaimed),
+            OriginForAnalytics, _powerUpsToGive);
+    }
+
+    private void AnimateChestOpening()
+    {
+        _currentOffer.onClickClaim?.Invoke();
+        RewardUser();
+        staticSceneObjects.SetActive(false);
+        animatedSceneObjects.SetActive(true);
+        ((GradientImage)background).Keys = _openingShades;
+        background.FadeTo(OpeningShade, Motion.Fade).InRealTime();
+        if (_currentOffer.offerType == OfferType.Streak)
+        {
+            DataManager.Get!.GetStreakData().ResetStreak();
+        }
+        AudioManager.Get!.OpenChest();
+        _animationView.OpenChest(_currentOffer, () => HidePanel(_currentOffer.onClosePanelClaimed));
+    }
+
+    /// <summary>The player owns the contents at once; the HUD counts them as they arrive.</summary>
+    private void RewardUser()
+    {
+        var player = DataManager.Get!.GetPlayerData();
+        player.OnEarnUndo(_currentOffer.undoOfferCount);
+        player.OnEarnHint(_currentOffer.hintOfferCount);
+        player.OnEarnShuffle(_currentOffer.shuffleOfferCount);
+        player.Save();
+    }
+
+    /// <summary>A declined streak chest is lost too.</summary>
+    private void ClosePanel()
+    {
+        Mrec?.Hide();
+        if (_currentOffer.offerType == OfferType.Streak)
+        {
+            DataManager.Get!.GetStreakData().ResetStreak();
+        }
+        _currentOffer.onClickClose?.Invoke();
+        HidePanel(_currentOffer.onClosePanelUnclaimed);
+    }
+
+    private void ShowMrecAd()
+    {
+        if (!_mrecPositionCalculated)
+        {
+            _mrecPositionCalculated = true;
+            MrecPositionHelper.CalculateMrecPosition(
+                mrecPlaceholder, parentCanvas.Rect, panelBackground, isCanvasOverlay: true);
+        }
+        Mrec?.Show(mrecPlaceholder, isCanvasOverlay: true);
+    }
+}

@@ -1,0 +1,147 @@
+using System.Numerics;
+using Engine;
+
+namespace Mahjong;
+
+/// <summary>Opens a chest: its contents rise out of it and fly one after the other down to the HUD, which counts them as
+/// they arrive.</summary>
+public sealed class ChestAnimationView : Component
+{
+    private const float RiseStart = 0.4f;
+    private const float RiseDuration = 1;
+    private const float FirstItemStart = 1;
+    private const float TimeBetweenItems = 0.25f;
+    private const float FlightDuration = 0.75f;
+    private const float CountDelay = 0.5f;
+    private const float ChestFade = 0.25f;
+
+    /// <summary>The contents at rest, before they rise.</summary>
+    private const float RestingAlpha = 0.5f;
+
+    /// <summary>How much higher the middle one of three stands.</summary>
+    private const float MiddleRise = 80;
+
+    private static readonly Vector3 _flightAside = new(-50, -150, 0);
+    private static readonly Vector3 _flightEnd = new(0, -800, 0);
+    private static readonly string[] _chestAnimationNames = ["tier1", "tier2", "tier3"];
+
+    public PartPlayer chestArmature = null!;
+    public ParticleEffect particles = null!;
+    public UiRect startParentPosition = null!;
+    public UiRect finalParentPosition = null!;
+
+    /// <summary>Holds the contents and rises with them.</summary>
+    public UiRect parentRectTransform = null!;
+    public HorizontalLayout parentLayoutGroup = null!;
+    public CanvasGroup parentCanvasGroup = null!;
+    public ChestContents contents = null!;
+
+    private Tween? _waitingFade;
+
+    private static MahjongEventsManager Events => MahjongEventsManager.Get!;
+
+    public void OpenChest(RewardOfferInfo rewardOfferInfo, Action onFinishAction)
+    {
+        ResetView();
+        StartRoutine(Animate(rewardOfferInfo, onFinishAction));
+    }
+
+    protected override void OnStarted() => ResetView();
+
+    private void ResetView()
+    {
+        chestArmature.Reset();
+        chestArmature.Object.SetActive(false);
+        particles.Stop();
+        parentLayoutGroup.Enabled = false;
+        parentCanvasGroup.Alpha = 0;
+        parentRectTransform.Object.LocalPosition = startParentPosition.Object.LocalPosition;
+        parentRectTransform.Object.LocalScale = startParentPosition.Object.LocalScale;
+        _waitingFade?.Kill();
+        _waitingFade = parentCanvasGroup.FadeTo(RestingAlpha, 1).InRealTime();
+        foreach (var item in new[] { contents.Undo, contents.Hint, contents.Shuffle })
+        {
+            GroupOf(item).Alpha = 1;
+        }
+    }
+
+    private IEnumerator<Wait?> Animate(RewardOfferInfo offer, Action onFinished)
+    {
+        parentLayoutGroup.Enabled = true;
+        var items = contents.Show(offer);
+        yield return Wait.EndOfFrame;
+        // From here on the contents move freely.
+        parentLayoutGroup.Enabled = false;
+        if (items.Length == 3)
+        {
+            items[1].Holder.LocalPosition += new Vector3(0, MiddleRise, 0);
+        }
+        Game.Time.Scale = 1;
+        var sequence = Game.Tweens.Sequence();
+        sequence.InRealTime();
+        sequence.Insert(0, () =>
+        {
+            chestArmature.Object.SetActive(true);
+            chestArmature.Play(_chestAnimationNames[offer.chestIndex]);
+        });
+        sequence.Insert(RiseStart, () =>
+        {
+            _waitingFade?.Kill();
+            particles.Play();
+        });
+        var goal = finalParentPosition.Object;
+        var parent = parentRectTransform.Object;
+        sequence.Insert(RiseStart, parent.MoveLocallyTo(goal.LocalPosition, RiseDuration).With(Ease.OutExpo));
+        sequence.Insert(RiseStart, parent.ScaleTo(goal.LocalScale, RiseDuration).With(Ease.OutExpo));
+        sequence.Insert(RiseStart, parentCanvasGroup.FadeTo(1, RiseDuration).With(Ease.OutExpo));
+        var start = FirstItemStart;
+        foreach (var item in items)
+        {
+            sequence.Insert(start, FlyToHud(item.Holder));
+            sequence.Insert(start + CountDelay, () => FireEventForBottomHudUI(item));
+            sequence.Insert(start, GroupOf(item).FadeTo(0, FlightDuration).With(Ease.InOutQuart));
+            start += TimeBetweenItems;
+        }
+        sequence.WhenDone(() =>
+        {
+            ResetView();
+            onFinished();
+        });
+    }
+
+    private static CanvasGroup GroupOf(ChestItem item) => item.Holder.Get<CanvasGroup>()!;
+
+    /// <summary>A small swing to the side, then straight down.</summary>
+    private Tween FlyToHud(SceneObject item)
+    {
+        var start = item.LocalPosition;
+        var turningPoint = _flightAside.Length() / (_flightAside.Length() + (_flightEnd - _flightAside).Length());
+        var way = 0f;
+        return Game.Tweens.Value(() => way, Show, 1, FlightDuration, item).With(Ease.InOutQuart);
+
+        void Show(float share)
+        {
+            way = share;
+            item.LocalPosition = start + (share < turningPoint
+                ? _flightAside * (share / turningPoint)
+                : Vector3.Lerp(_flightAside, _flightEnd, (share - turningPoint) / (1 - turningPoint)));
+        }
+    }
+
+    private void FireEventForBottomHudUI(ChestItem item)
+    {
+        var player = DataManager.Get!.GetPlayerData();
+        switch (item.PowerUp)
+        {
+            case Constants.UNDO_KEY:
+                Events.OnUndoChanged(player.GetUndoCount(), this);
+                break;
+            case Constants.HINT_KEY:
+                Events.OnHintChanged(player.GetHintCount(), this);
+                break;
+            default:
+                Events.OnShuffleChanged(player.GetShuffleCount(), this);
+                break;
+        }
+    }
+}

@@ -1,0 +1,130 @@
+using Engine;
+using Mahjong;
+using Phone;
+
+namespace PlayTests;
+
+public class WinTests
+{
+    [Fact]
+    public void A_won_level_shows_what_was_reached_and_leads_on_once_the_streak_has_grown()
+    {
+        using var game = PlayedGame.AtLevel(1);
+        game.Host.Run(2.5);
+        var results = game.Win();
+        game.Host.Tap(results.continueButton);
+        Assert.True(results.isPanelOpen);
+        Assert.False(game.Level.LevelInformation.NamesLevel);
+
+        game.Host.RunUntil(() => results.continueButton.Interactable);
+        var reached = game.Data.CurrentGameplayData.levelProgressDatas[1];
+        Assert.InRange(reached.userHighScore, 30, 1000);
+        Assert.Equal(
+            ("Level 2", $"00:0{reached.bestTime}", $"{reached.userHighScore}", reached.stars),
+            (results.levelIndexText.GetLocalizedValue(), results.timeNumberText.Text, results.scoreNumberText.Text,
+                results.stars.Count(star => star.IsActive)));
+        Assert.Equal(reached.stars == 3, results.ray1.Object.IsActive);
+        Assert.Equal(0.2f, results.streakProgressBar.FillAmount);
+
+        game.Host.Tap(results.continueButton);
+        game.WaitForLevel();
+        Assert.False(results.isPanelOpen);
+        Assert.Equal(2, game.Data.GetCurrentLevelData().globalLevelIndex);
+    }
+
+    [Theory]
+    [InlineData("claimed")]
+    [InlineData("cancelled")]
+    [InlineData("declined")]
+    public void The_last_win_of_a_streak_offers_a_chest(string answer)
+    {
+        using var game = PlayedGame.AtLevel(1);
+        var streak = game.Data.GetStreakData();
+        for (var i = 0; i < 4; i++)
+        {
+            streak.IncreaseStreak();
+        }
+        var before = CountPowerUps();
+        var results = game.Win();
+        var chest = PlayedGame.Find<BonusRewardPanel>();
+        Assert.Equal(0.8f, results.streakProgressBar.FillAmount);
+        game.Host.RunUntil(() => chest.isPanelOpen);
+        Assert.Equal(1, results.streakProgressBar.FillAmount);
+
+        if (answer == "declined")
+        {
+            game.Host.Tap(chest.closeButton);
+            game.Host.RunUntil(() => !chest.isPanelOpen);
+            Assert.True(results.isPanelOpen);
+            game.Host.Tap(results.continueButton);
+        }
+        else
+        {
+            game.Host.Tap(chest.claimButton);
+            game.Host.Run(0.3);
+            game.Host.Tap(PlayedGame.Find<GenericMessagePopup>().confirmButton);
+            game.WatchVideo(toTheEnd: answer == "claimed");
+        }
+        game.WaitForLevel();
+        Assert.Equal((false, false), (results.isPanelOpen, chest.isPanelOpen));
+        Assert.Equal(2, game.Data.GetCurrentLevelData().globalLevelIndex);
+        Assert.Equal(answer == "cancelled" ? 5 : 0, streak.GetCurrentStreakCount());
+        var gained = CountPowerUps() - before;
+        Assert.InRange(gained, answer == "claimed" ? 2 : 0, answer == "claimed" ? 3 : 0);
+
+        int CountPowerUps()
+        {
+            var player = game.Data.GetPlayerData();
+            return player.GetUndoCount() + player.GetHintCount() + player.GetShuffleCount();
+        }
+    }
+
+    [Fact]
+    public void An_earned_chest_opens_by_itself_and_the_contents_arrive_one_after_the_other()
+    {
+        using var game = PlayedGame.AtLevel(45);
+        var events = MahjongEventsManager.Get!;
+        var player = game.Data.GetPlayerData();
+        var chest = PlayedGame.Find<BonusRewardPanel>();
+        var undos = player.GetUndoCount();
+        var heard = new List<(string, double)>();
+        double opened = 0;
+        events.onUndoChanged.Listen(count => Hear($"undo {count - undos}"), game.Manager);
+        events.onHintChanged.Listen(_ => Hear("hint"), game.Manager);
+        events.onShuffleChanged.Listen(_ => Hear("shuffle"), game.Manager);
+        var offer = new RewardOfferInfo(
+            OfferType.Journey, 2, 0, 1, onClosePanelClaimed: () => Hear("closed"), instant: true)
+        { chestIndex = 2 };
+
+        events.OpenBonusChestOffer(offer, game.Manager);
+        game.Host.RunUntil(() => chest.isPanelOpen);
+        opened = Game.Current.Time.RealNow;
+        Assert.Equal(undos + 2, player.GetUndoCount());
+        Assert.False(chest.claimButton.Object.IsActiveInScene);
+        game.Host.RunUntil(() => !chest.isPanelOpen);
+
+        Assert.Equal(["undo 2", "shuffle", "closed"], heard.Select(entry => entry.Item1));
+        Assert.Equal([1.5, 1.75, 2.2], heard.Select(entry => entry.Item2), (a, b) => Math.Abs(a - b) < 0.05);
+
+        void Hear(string what) => heard.Add((what, Game.Current.Time.RealNow - opened));
+    }
+
+    [Fact]
+    public void After_the_last_level_the_endless_mode_begins()
+    {
+        using var game = PlayedGame.AtLevel(1);
+        foreach (var level in game.Data.CurrentGameplayData.Levels)
+        {
+            level.UnlockLevel();
+            level.isComplete = true;
+        }
+        var results = game.Win();
+        game.Host.RunUntil(() => results.continueButton.Interactable);
+        Assert.Equal("Completed", results.levelIndexText.GetLocalizedValue());
+
+        game.Host.Tap(results.continueButton);
+        game.WaitForLevel();
+        Assert.True(game.Data.endlessMode.isPlayingEndless);
+        Assert.InRange(game.Data.GetCurrentLevelData().globalLevelIndex, 100, 299);
+    }
+}
