@@ -15,9 +15,6 @@ public sealed class BottomHud : Component
     private const int LevelAfterTutorial = 9;
     private const int FirstLevelWithAds = 6;
 
-    /// <summary>Left of the undo button, in display pixels.</summary>
-    private const float UndoButtonMargin = 12;
-
     /// <summary>What the bar stands on.</summary>
     public SceneObject container = null!;
 
@@ -43,9 +40,6 @@ public sealed class BottomHud : Component
     private static MahjongEventsManager Events => MahjongEventsManager.Get!;
 
     private BottomHudButton[] Buttons => [undoButton, hintButton, shuffleButton];
-
-    public Vector3 GetUndoButtonWorldLeftEdgeWithOffset(Camera gameCamera) =>
-        undoButton.Object.Rect!.GetWorldPosition(RectTransformWorldPos.Left, gameCamera, UndoButtonMargin);
 
     public void OnLevelOpen(LevelRuntimeData levelRuntimeData)
     {

@@ -1,3 +1,4 @@
+using System.Globalization;
 using Engine;
 
 namespace Mahjong;
@@ -80,6 +81,6 @@ public sealed class BottomHudButton : Component
     {
         adIcon.SetActive(Count == 0);
         countBadge.SetActive(Count != 0);
-        powerUpCountText.Text = Count.ToString(System.Globalization.CultureInfo.InvariantCulture);
+        powerUpCountText.Text = Count.ToString(CultureInfo.InvariantCulture);
     }
 }

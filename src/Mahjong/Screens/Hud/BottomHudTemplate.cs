@@ -12,6 +12,10 @@ internal static class BottomHudTemplate
     private const float Height = 310;
     private const float BoardBottom = 492;
 
+    /// <summary>Above what dims the board, below the buttons that the tutorial points at.</summary>
+    private const int BarHighlightOrder = 1;
+
+    /// <summary>Of the buttons' centres.</summary>
     private const float ButtonHeight = 208;
     private const float ButtonSize = 152;
     private const float ButtonSpacing = 100;
@@ -45,7 +49,7 @@ internal static class BottomHudTemplate
             bottomBarSortingGroup = bar.bottomBar.Add<SortingGroup>(group =>
             {
                 group.SortingLayer = SortingLayer.Named(Constants.SORTING_HIGHLIGHT);
-                group.Order = 1;
+                group.Order = BarHighlightOrder;
                 group.Enabled = false;
             }),
             undoButton = AddButton(buttons, "undo"),

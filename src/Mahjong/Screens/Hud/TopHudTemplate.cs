@@ -16,7 +16,7 @@ internal static class TopHudTemplate
         var root = parent.Add("Top HUD", Anchor.Center, 0, 0, 0, 0);
         root.Object.Add<SafeAreaAdjuster>();
         var strip = Huds.AddStrip(root, "Strip", isAtTop: true, Height);
-        var pause = strip.AddRoundButton("hud-plain", "pause", Anchor.TopLeft, 104, -112, 120);
+        var pause = strip.AddRoundButton("hud-plain", "pause", Anchor.TopLeft, 104, -112, 120, 65);
         strip.AddPart("well-dark", Anchor.Top, 0, -151, PlateWidth, 118, name: "Score");
         var score = strip.AddLabel("", Style.OnBackdrop, Anchor.Top, 0, -173, PlateWidth - 60, 80);
         var hud = root.Object.Add(new TopHud
