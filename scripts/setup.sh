@@ -16,8 +16,11 @@ need() {
     command -v apt-get >/dev/null || die "Missing: ${missing[*]}"
     [ "$(id -u)" = 0 ] || die "Missing packages; install them with: sudo apt-get install ${missing[*]}"
     echo "Installing ${missing[*]}"
-    { apt-get update -qq && DEBIAN_FRONTEND=noninteractive apt-get install -y -qq "${missing[@]}"; } >/dev/null 2>&1 ||
-        die "These packages could not be installed: ${missing[*]}"
+    local said
+    said=$({ apt-get update -qq &&
+        DEBIAN_FRONTEND=noninteractive apt-get install -y -qq -o DPkg::Lock::Timeout=300 "${missing[@]}"; } 2>&1) ||
+        die "These packages could not be installed: ${missing[*]}
+$(tail -n 5 <<<"$said")"
 }
 
 command -v dotnet >/dev/null || die "The .NET 10 SDK is missing: https://dotnet.microsoft.com/download"

@@ -16,6 +16,10 @@ internal sealed class MainWindow : Microsoft.Xna.Framework.Game
     private const float ShareOfScreen = 0.85f;
     private const int GreatestHeight = 1280;
 
+    /// <summary>Frames may follow this much closer than asked for, so that it is the display's own rhythm that paces them.
+    /// </summary>
+    private const double Slack = 0.8;
+
     private readonly Game game;
     private readonly Options options;
     private readonly GraphicsDeviceManager graphics;
@@ -35,7 +39,6 @@ internal sealed class MainWindow : Microsoft.Xna.Framework.Game
         graphics = new GraphicsDeviceManager(this) { GraphicsProfile = GraphicsProfile.HiDef };
         graphics.HardwareModeSwitch = false;
         IsMouseVisible = true;
-        IsFixedTimeStep = false;
         Window.AllowUserResizing = true;
         Window.Title = game.App.ProductName;
         var size = options.Size ?? ChooseSize(game.Display);
@@ -54,6 +57,11 @@ internal sealed class MainWindow : Microsoft.Xna.Framework.Game
 
     protected override void Draw(Microsoft.Xna.Framework.GameTime gameTime)
     {
+        if (game.IsPaused)
+        {
+            return;
+        }
+        TargetElapsedTime = TimeSpan.FromSeconds(Slack / game.FrameRate);
         var seconds = clock.Elapsed.TotalSeconds;
         clock.Restart();
         if (options.Shot is { } file)

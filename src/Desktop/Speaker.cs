@@ -16,6 +16,7 @@ internal sealed class Speaker
     public Speaker(Game game)
     {
         this.game = game;
+        AlsaMessages.Silence();
         game.Sound.Started += Start;
         game.Sound.Stopped += source => End(entry => entry.Source == source);
     }
