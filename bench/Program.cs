@@ -1,10 +1,17 @@
 using Bench;
 
 // Run it by hand: dotnet run -c Release --project bench [part of a name]
+if (StartBenchmark.PlayPart(args))
+{
+    return 0;
+}
 var wanted = args.FirstOrDefault() ?? "";
 (string Name, Action<Table> Measure)[] groups =
 [
     ("board", BoardBenchmark.Measure),
+    ("frame", FrameBenchmark.Measure),
+    ("drawing", DrawingBenchmark.Measure),
+    ("start", StartBenchmark.Measure),
 ];
 var table = new Table();
 foreach (var (name, measure) in groups)

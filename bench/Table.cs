@@ -21,7 +21,7 @@ public sealed class Table
 
     /// <summary>Prints the times of one thing. Nearly all of them have to stay below the limit: single ones are spoilt by
     /// whatever else the machine does.</summary>
-    public void Add(string name, IEnumerable<double> milliseconds, double limit)
+    public void Add(string name, IEnumerable<double> milliseconds, double limit = double.PositiveInfinity)
     {
         var times = milliseconds.Order().ToArray();
         var nearlyWorst = times[(times.Length - 1) * 99 / 100];
@@ -31,7 +31,17 @@ public sealed class Table
             isMissed ? "TOO SLOW" : "ok");
     }
 
-    private static string Format(double milliseconds) => milliseconds.ToString("0.000", CultureInfo.InvariantCulture);
+    /// <summary>Prints one number that must lie in these bounds.</summary>
+    public void AddNumber(
+        string name, double number, double least = double.NegativeInfinity, double most = double.PositiveInfinity)
+    {
+        var isMissed = number < least || number > most;
+        HasMissed |= isMissed;
+        Print(name, "", Format(number), "", Format(double.IsFinite(least) ? least : most), isMissed ? "MISSED" : "ok");
+    }
+
+    private static string Format(double number) =>
+        double.IsFinite(number) ? number.ToString("0.000", CultureInfo.InvariantCulture) : "";
 
     private static void Print(string name, string count, string median, string worst, string limit, string verdict) =>
         Console.WriteLine($"{name,-52}{count,7}{median,10}{worst,11}{limit,10}  {verdict}");

@@ -18,7 +18,6 @@ internal sealed class Painter : IDisposable
     private const int MostQuadsPerDraw = short.MaxValue / VerticesPerQuad;
 
     private readonly GraphicsDevice device;
-    private readonly PictureCache pictures;
     private readonly SpriteEffect effect;
     private readonly Texture2D white;
     private readonly short[] indices = Enumerable.Range(0, MostQuadsPerDraw)
@@ -33,7 +32,7 @@ internal sealed class Painter : IDisposable
     public Painter(GraphicsDevice device, Log log)
     {
         this.device = device;
-        pictures = new PictureCache(device, log);
+        Pictures = new PictureCache(device, log);
         effect = new SpriteEffect(device);
         white = new Texture2D(device, 1, 1);
         white.SetData([Microsoft.Xna.Framework.Color.White]);
@@ -55,8 +54,11 @@ internal sealed class Painter : IDisposable
         readonly VertexDeclaration IVertexType.VertexDeclaration => Declaration;
     }
 
+    /// <summary>The pictures as they are drawn.</summary>
+    public PictureCache Pictures { get; }
+
     /// <summary>Whether some pictures are still missing.</summary>
-    public bool IsBusy => pictures.IsBusy;
+    public bool IsBusy => Pictures.IsBusy;
 
     /// <summary>The part of the target that shows the display.</summary>
     public static (Vector2 Corner, float Scale) Fit(Display display, Vector2 target)
@@ -72,7 +74,7 @@ internal sealed class Painter : IDisposable
         var size = device.GetRenderTargets() is [{ RenderTarget: Texture2D into }, ..]
             ? new Vector2(into.Width, into.Height)
             : new Vector2(target.BackBufferWidth, target.BackBufferHeight);
-        pictures.BeginFrame();
+        Pictures.BeginFrame();
         device.Clear(Microsoft.Xna.Framework.Color.Black);
         device.BlendState = BlendState.AlphaBlend;
         device.DepthStencilState = DepthStencilState.None;
@@ -102,7 +104,7 @@ internal sealed class Painter : IDisposable
 
     public void Dispose()
     {
-        pictures.Dispose();
+        Pictures.Dispose();
         effect.Dispose();
         white.Dispose();
         clipped.Dispose();
@@ -157,7 +159,7 @@ internal sealed class Painter : IDisposable
         var painted = new PaintedPicture(white, Vector2.Zero, Vector2.One);
         if (quad.Picture is { } picture)
         {
-            if (pictures.Get(picture, quad.Density * MathF.Abs(view.Scale.X)) is not { } found)
+            if (Pictures.Get(picture, quad.Density * MathF.Abs(view.Scale.X)) is not { } found)
             {
                 return;
             }

@@ -1,7 +1,4 @@
 using Desktop;
-using Engine;
-using Mahjong;
-using Ostrel;
 
 Options options;
 try
@@ -19,18 +16,7 @@ if (options.WantsHelp)
     return 0;
 }
 
-using var game = new Game(new GameSetup
-{
-    App = new AppInfo
-    {
-        DataFolder = options.DataFolder ?? DataFolder.Default,
-        AssetFolder = AssetStore.FindFolder(),
-        Language = DeviceLanguage.Find(options.Language),
-        IsDebug = true,
-    },
-    OnLog = ConsoleLog.Write,
-});
-game.Start(SceneList.Create(options.Scene), OstrelStart.Hooks);
+using var game = GameStart.Start(options);
 using var window = new MainWindow(game, options);
 window.Run();
 return 0;
