@@ -127,13 +127,14 @@ public static class Build
         const float ribbonOverlap = 24;
         const float ribbonHeight = 116;
         const float ribbonDrop = 14;
+        const float titleHeight = 80;
         var panel = parent.AddPart("panel", anchor, x, y, width, height).Rect;
         panel.Object.Get<Image>()!.CatchesHits = true;
         if (titleKey is not null)
         {
             panel.AddPart(
                 ribbon, Anchor.Top, 0, -ribbonDrop, width + 2 * ribbonOverlap, ribbonHeight, name: "Ribbon");
-            panel.AddText(titleKey, Style.Title, Anchor.Top, 0, -ribbonDrop, width - 200, ribbonHeight);
+            panel.AddText(titleKey, Style.Title, Anchor.Top, 0, -ribbonDrop, width - 200, titleHeight);
         }
         return panel;
     }

@@ -8,14 +8,15 @@ public static class Style
     /// <summary>A long translation shrinks this far before it takes another line.</summary>
     private const float Shrink = 0.8f;
 
-    /// <summary>On ribbons and bars.</summary>
+    /// <summary>On ribbons and bars, which have room for one line only.</summary>
     public static TextStyle Title => new()
     {
         Font = "head",
         Size = 68,
         Color = Look.Color("ivory"),
         Shade = Look.Color("night"),
-        ShrinkTo = Shrink,
+        ShrinkTo = 0.6f,
+        Wraps = false,
     };
 
     /// <summary>On buttons; the button gives the colour.</summary>

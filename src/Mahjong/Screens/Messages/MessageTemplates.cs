@@ -17,7 +17,7 @@ public static class MessageTemplates
             popup.background.Color = Look.Color("night").WithAlpha(0.64f);
             var card = popup.container.Rect!.AddPanel(null, Anchor.Center, 0, 20, Width, 700);
             var ribbon = card.AddPart("ribbon-indigo", Anchor.Top, 0, -14, Width + 48, 116).Rect;
-            var title = ribbon.AddLabel("", Style.Title, Anchor.Center, 0, 0, Width - 200, 116);
+            var title = ribbon.AddLabel("", Style.Title, Anchor.Center, 0, 0, Width - 200, 80);
             popup.titleLocalization = ribbon.Object.Add<LocalizedText>(text => text._text = title);
             PanelTemplate.FitToContent(card, new Margins(0, 122, 0, 78), spacing: 60);
 

@@ -21,7 +21,7 @@ public static class PauseTemplates
             pause.gradientBackground = (GradientImage)pause.background;
             var card = pause.container.Rect!.AddPanel("ma_pause_title", Anchor.Center, 0, 54, Width, 812);
             var title = card.Object.Children[^1];
-            pause.journeyTitle = card.AddLabel("", Style.Title, Anchor.Top, 0, -14, Width - 200, 116);
+            pause.journeyTitle = card.AddLabel("", Style.Title, Anchor.Top, 0, -14, Width - 200, 80);
             PanelTemplate.FitToContent(card, new Margins(0, 122, 0, 82));
 
             // The plate stands a little apart from the buttons.

@@ -47,9 +47,18 @@ public static class ReviveTemplates
         panel.vignetteGradient = vignette.Object;
         var control = root.AddPart("toast", Anchor.Bottom, 0, 208, 660, 124);
         control.CatchesHits = true;
-        control.Rect.AddIcon("eye", Anchor.Center, -250, 0, 58, Color.Parse("#ffdd7a"));
+        control.Object.Add<HorizontalLayout>(line =>
+        {
+            line.Padding = new Margins(51, 0, 67, 0);
+            line.Spacing = 38;
+            line.Align = Anchor.Center;
+            line.ChildWidths = ChildSize.Preferred;
+        });
+        control.Object.Add<ContentFitter>(fitter => fitter.FitsWidth = true);
+        var eye = control.Rect.AddIcon("eye", Anchor.Center, 0, 0, 58, Color.Parse("#ffdd7a"));
+        eye.Object.Add<LayoutItem>(item => item.PreferredWidth = 58);
         control.Rect.AddText(
-            "ma_revive_peek", Style.Button with { Size = 46, Color = Look.Color("ivory") }, Anchor.Center, 40, -1, 500, 110);
+            "ma_revive_peek", Style.Button with { Size = 46, Color = Look.Color("ivory") }, Anchor.Center, 0, 0, 500, 122);
         control.Object.Add<PointerTrigger>(trigger =>
         {
             trigger.Pressed = () =>
