@@ -59,6 +59,22 @@ public class EventsTests
     }
 
     [Fact]
+    public void A_destroyed_component_answers_no_more_though_its_object_lives_on()
+    {
+        using var game = new TestGame();
+        var channel = new StringEvent("onTest");
+        var (gone, other) = (NewHearer("Shared"), NewHearer("Other"));
+        channel.Listen(gone.Hear);
+        channel.Listen(other.Hear);
+        gone.Destroy();
+
+        channel.Invoke("x", other);
+
+        Assert.Empty(gone.Heard);
+        Assert.Equal(["x"], other.Heard);
+    }
+
+    [Fact]
     public void An_error_in_a_response_ends_the_raise_and_reaches_the_sender()
     {
         using var game = new TestGame();

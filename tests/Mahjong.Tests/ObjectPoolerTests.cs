@@ -37,6 +37,19 @@ public class ObjectPoolerTests
     }
 
     [Fact]
+    public void What_its_user_has_destroyed_is_not_handed_out_again()
+    {
+        using var game = new TestGame();
+        var pool = NewPool(2, shouldExpand: true);
+        var layer = new SceneObject("Layer");
+        pool.GetPooledSceneObject()!.SetParent(layer);
+        layer.Destroy();
+
+        Assert.False(pool.GetPooledSceneObject()!.IsDestroyed);
+        Assert.Single(pool.pooledObjects);
+    }
+
+    [Fact]
     public void An_object_given_back_waits_at_the_origin_under_the_pool()
     {
         using var game = new TestGame();

@@ -47,12 +47,16 @@ public class MahjongGameEvent<T>([CallerMemberName] string name = "")
 
     /// <summary>Calls the response on every raise while its owner's object is active. The owner is the component whose
     /// method the response is, unless another one is named.</summary>
-    public MahjongGameEventListener<T> Listen(Action<T> response, Component? owner = null) =>
-        OwnerOf(response, owner).Object.Add<MahjongGameEventListener<T>>(listener =>
+    public MahjongGameEventListener<T> Listen(Action<T> response, Component? owner = null)
+    {
+        var answering = OwnerOf(response, owner);
+        return answering.Object.Add<MahjongGameEventListener<T>>(listener =>
         {
             listener.GameEvent = this;
             listener.EngineEventResponse = response;
+            listener.Owner = answering;
         });
+    }
 
     public void RegisterListener(IGameEventListener<T> listener)
     {

@@ -8,10 +8,17 @@ public sealed class MahjongGameEventListener<T> : Component, IGameEventListener<
     public MahjongGameEvent<T>? GameEvent { get; set; }
     public Action<T>? EngineEventResponse { get; set; }
 
+    /// <summary>Whose response it is; once this component is destroyed nobody answers.</summary>
+    public Component? Owner { get; set; }
+
     public string Name => Object.Name;
 
     public void RaiseEvent(T item)
     {
+        if (Owner is { IsDestroyed: true })
+        {
+            Destroy();
+        }
         // An earlier response to the same raise may have switched this one off.
         if (IsRunning)
         {

@@ -18,8 +18,12 @@ public sealed class ObjectPooler : Component
     public readonly List<SceneObject> pooledObjects = [];
 
     /// <summary>A free object, or none when all are in use and the pool may not grow.</summary>
-    public SceneObject? GetPooledSceneObject() =>
-        pooledObjects.Find(pooled => !pooled.IsActive) ?? (itemToPool.shouldExpand ? Make() : null);
+    public SceneObject? GetPooledSceneObject()
+    {
+        // Some may have gone with an object under which their user had put them.
+        pooledObjects.RemoveAll(static pooled => pooled.IsDestroyed);
+        return pooledObjects.Find(static pooled => !pooled.IsActive) ?? (itemToPool.shouldExpand ? Make() : null);
+    }
 
     /// <inheritdoc cref="GetPooledSceneObject"/>
     public T? GetPooledSceneObjectClass<T>() where T : class => GetPooledSceneObject()?.Get<T>();
