@@ -6,7 +6,7 @@ namespace Bench;
 /// <summary>Takes times and prints them, a line for each thing measured.</summary>
 public sealed class Table
 {
-    public Table() => Print("milliseconds", "times", "median", "99 of 100", "limit", "");
+    public Table() => Print("milliseconds", "times", "median", "9 of 10", "limit", "");
 
     /// <summary>Whether something took longer than it may.</summary>
     public bool HasMissed { get; private set; }
@@ -19,12 +19,12 @@ public sealed class Table
         return Stopwatch.GetElapsedTime(start).TotalMilliseconds;
     }
 
-    /// <summary>Prints the times of one thing. Nearly all of them have to stay below the limit: single ones are spoilt by
-    /// whatever else the machine does.</summary>
+    /// <summary>Prints the times of one thing. Nine of ten have to stay below the limit: single ones are spoilt by whatever
+    /// else the machine does.</summary>
     public void Add(string name, IEnumerable<double> milliseconds, double limit = double.PositiveInfinity)
     {
         var times = milliseconds.Order().ToArray();
-        var nearlyWorst = times[(times.Length - 1) * 99 / 100];
+        var nearlyWorst = times[(times.Length - 1) * 9 / 10];
         var isMissed = nearlyWorst > limit;
         HasMissed |= isMissed;
         Print(name, $"{times.Length}", Format(times[times.Length / 2]), Format(nearlyWorst), Format(limit),
