@@ -108,6 +108,13 @@ internal sealed class ProgressGame : IDisposable
     {
         levelID = id,
         layers = [new Layer { layerSize = new SerializedVector2(tiles, 1), layout = [.. Enumerable.Repeat(1, tiles)] }],
+        boundaries = new LevelBoundaries
+        {
+            leftMostTilePos = new SerializedVector2(tiles * -0.3f, 0),
+            rightMostTilePos = new SerializedVector2(tiles * 0.3f, 0),
+            topMostTilePos = new SerializedVector2(0, 0.3f),
+            bottomMostTilePos = new SerializedVector2(0, -0.3f),
+        },
     };
 
     private static T NewTheme<T>(string id, int levels) where T : BaseJourneyTheme, new()

@@ -154,6 +154,26 @@ public class ProgressTests
     }
 
     [Fact]
+    public void Each_mode_keeps_its_board_while_the_other_is_played()
+    {
+        using var play = new ProgressGame().Start();
+        var data = play.Data;
+        data.ChangeGameMode(inJourney: true);
+        data.SetOpenedLevel(LevelInformation.None, isRestart: false);
+        play.Win();
+        data.ResetOpenedLevel();
+        var replayed = data.SetOpenedLevel(new("month-6", 0), isRestart: false);
+        play.Deal();
+        data.ChangeGameMode(inJourney: false);
+        data.ChangeGameMode(inJourney: true);
+
+        // An opening first puts away what is open, which is nothing now.
+        data.ResetOpenedLevel();
+
+        Assert.Same(replayed, data.SetOpenedLevel(new("month-6", 0), isRestart: false));
+    }
+
+    [Fact]
     public void A_new_month_brings_a_new_journey_and_leads_back_to_the_classic_levels()
     {
         using var play = new ProgressGame().Start();

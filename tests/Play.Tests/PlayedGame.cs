@@ -23,7 +23,6 @@ internal sealed class PlayedGame : IDisposable
     public static PlayedGame AtLevel(int index)
     {
         var game = new PlayedGame().WaitForLevel();
-        ScreenScene.EndTutorial();
         var levels = game.Data.CurrentGameplayData.Levels.Take(index + 1).ToArray();
         foreach (var level in levels)
         {
@@ -35,14 +34,15 @@ internal sealed class PlayedGame : IDisposable
     /// <summary>Runs until a level lies ready to be played.</summary>
     public PlayedGame WaitForLevel()
     {
-        Game.Current.Scenes.Find<LevelLoop>()?.Destroy();
         Host.RunUntil(() => Game.Current.Input.ReachesWorld && Level.HasValues());
+        Game.Current.Scenes.Find<LevelLoop>()?.Destroy();
         return this;
     }
 
-    /// <summary>Opens a level on a new board, as from a list of levels.</summary>
+    /// <summary>Opens a level on a new board, as from a list of levels; whoever has that is past the tutorial.</summary>
     public PlayedGame Open(LevelInformation level)
     {
+        ScreenScene.EndTutorial();
         Manager.OpenLevel(level, comingFromPrevious: true, isRestart: true, skipBoosterChecks: true);
         Host.Frame(5);
         return WaitForLevel();

@@ -82,10 +82,14 @@ public abstract class BaseLevelManager : Component
             layerView.AddTileViewToLists(tileView);
             tilesInLayer++;
         }
-        Park(layerView, layerId);
+        // A layer that never had a tile must not keep the level from being won.
+        layerView.isCleared = tilesInLayer == 0;
+        Park(layerView);
         return layerData;
     }
 
+    /// <summary>Takes a layer from the pool and enters it into the level, so that a board that fails half-way can be
+    /// cleared.</summary>
     public (LayerView View, SceneObject Object) CreateLayerViewSceneObject(
         SceneObject parentGo, LayerData layerData, LevelBoundaries boundaries, bool fromData)
     {
@@ -97,6 +101,7 @@ public abstract class BaseLevelManager : Component
         layerView.SetLayerParameters(
             layerData.layerId, layerData.positionInBoard.ToVector3(), _screenSizeWorld, boundaries,
             (LayerAnimate)(layerData.layerId % 4), layerCleared: fromData && layerData.TilesInBoardCount == 0);
+        layerViewsInLevel.Add(layerData.layerId, layerView);
         return (layerView, layerObject);
     }
 
@@ -201,6 +206,8 @@ public abstract class BaseLevelManager : Component
         {
             if (layer.TilesInLayer.TryGetValue(uniqueId, out var tileData))
             {
+                // Or a saved board would come back with the face shown.
+                tileData.tileType = TileType.Question;
                 GetTileViewInBoard(tileData).SetAsQuestionMark(
                     SingletonDataAsset<TilesScriptablesDatabase>.Get.AllTiles[Constants.QUESTION_MARK_SHARED_ID]);
                 return;
@@ -217,9 +224,11 @@ public abstract class BaseLevelManager : Component
         }
     }
 
-    /// <summary>Ends every flight and removal where it is; none of their callbacks runs any more.</summary>
-    public void StopRunningMoves()
+    /// <summary>Ends everything that moves or waits on the board where it is; none of its callbacks runs any
+    /// more.</summary>
+    public virtual void StopRunningMoves()
     {
+        StopRoutines();
         foreach (var removal in runningRemovals)
         {
             removal.Kill();
@@ -249,12 +258,11 @@ public abstract class BaseLevelManager : Component
         return tileView;
     }
 
-    /// <summary>Parks a finished layer out of sight and enters it into the level.</summary>
-    protected void Park(LayerView layerView, int layerId)
+    /// <summary>Parks a finished layer out of sight.</summary>
+    protected static void Park(LayerView layerView)
     {
         layerView.TeleportToOffScreenX();
         layerView.Object.SetActive(true);
-        layerViewsInLevel.Add(layerId, layerView);
     }
 
     private IEnumerator<Wait?> EnableInputAfterLanding(List<TileView> tiles)

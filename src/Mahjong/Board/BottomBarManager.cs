@@ -56,7 +56,7 @@ public sealed class BottomBarManager : Component
     {
         var kind = tile.sharedId;
         var (pairId, missing) = mostTileInBottomBar;
-        if (missing == 1 && pairId != 0 && tile.tileType == TileType.Joker && GetJokerTiles().Count == 0)
+        if (missing == 1 && tile.tileType == TileType.Joker && GetJokerTiles().Count == 0)
         {
             // A lone joker joins the pair that it completes.
             kind = pairId;

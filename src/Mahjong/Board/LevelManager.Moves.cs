@@ -12,6 +12,9 @@ public sealed partial class LevelManager
     /// <summary>Where the points appear, seen from the landed tile.</summary>
     private static readonly Vector3 ScorePopupOffset = new(-0.45f, 0.6f, 0);
 
+    /// <summary>The latest flight of the layers, in or out.</summary>
+    private Sequence? layersFlight;
+
     public override void MoveTileToBottom(
         TileView tileView, (bool IsMatch, List<TileView> Tiles, int JokerCount) eligibleToRemove,
         TileViewSelector.TileSelectionInfo selectionInfo, (bool HasEnded, Action? Action) gameEndedAndWonAndAction,
@@ -43,10 +46,16 @@ public sealed partial class LevelManager
         base.RemoveTiles(tileViewsToRemove, selectionInfo, action, delay);
     }
 
+    public override void StopRunningMoves()
+    {
+        base.StopRunningMoves();
+        layersFlight?.Kill();
+    }
+
     public override IEnumerator<Wait?> AnimateLayersInLevel(bool isShuffle, bool isTutorialAndInFirstLevel)
     {
         BaseEventsManager.Get?.OnDisableInput(this);
-        var flight = Game.Tweens.Sequence();
+        var flight = layersFlight = Game.Tweens.Sequence();
         foreach (var (layerId, layer) in layerViewsInLevel)
         {
             if (layer.isCleared)
@@ -79,7 +88,7 @@ public sealed partial class LevelManager
     public override Sequence AnimateOffScreen(bool isShuffle, bool isResettingLevel)
     {
         BaseEventsManager.Get?.OnDisableInput(this);
-        var flight = Game.Tweens.Sequence();
+        var flight = layersFlight = Game.Tweens.Sequence();
         foreach (var layer in layerViewsInLevel.Values.Where(layer => !layer.isCleared))
         {
             flight.Insert(0, layer.AnimateOffScreen(this, isShuffle));
@@ -117,6 +126,25 @@ public sealed partial class LevelManager
         {
             layer.UpdateStateOfTiles(recordForTest: false);
         }
+    }
+
+    /// <summary>Tests only what is still on the board, from the top layer down.</summary>
+    public void UpdateStateOfRemainingTiles()
+    {
+        foreach (var layer in layerViewsInLevel.Values.Reverse())
+        {
+            layer.UpdateStateOfRemainingTiles();
+        }
+    }
+
+    /// <summary>Puts all layers in place at once, without their flight; for developers' tools.</summary>
+    public void InstantPositionLayers()
+    {
+        foreach (var layer in layerViewsInLevel.Values.Where(layer => !layer.isCleared))
+        {
+            layer.MoveToStartPos();
+        }
+        UpdateStateOfRemainingTiles();
     }
 
     public IEnumerator<Wait?> UpdateStateOfTilesWithDelay(float seconds)

@@ -27,20 +27,28 @@ public sealed partial class LevelManager : BaseLevelManager
     private static LevelRuntimeData Opened => DataManager.Get!.CurrentOpenedLevel;
 
     /// <summary>
-    /// Fills the board with the opened level: its saved tiles when it has any, else a new deal. A level that cannot be
-    /// built is tried once more as it is shipped; then another level opens in its place.
+    /// Fills the board with the opened level: its saved tiles when it has any, else a new deal. What cannot be built is
+    /// reported and tried once more, on an empty board and with the level's own tiles; a second failure reaches the
+    /// caller.
     /// </summary>
     public override void CreateLevel(
         Level level, List<TileScriptable>? selectedTiles, OrderedDictionary<int, int>? predefinedLayout,
         OrderedDictionary<int, TileType>? predefinedSpecialTiles, bool skipDifficulty, bool isRestart)
     {
-        if (TryCreateLevel(level, selectedTiles, predefinedLayout, predefinedSpecialTiles, skipDifficulty, isRestart)
-            || TryCreateLevel(level, null, null, null, skipDifficulty: false, isRestart))
+        try
         {
-            return;
+            BuildLevel(level, selectedTiles, predefinedLayout, predefinedSpecialTiles, skipDifficulty, isRestart);
         }
-        Debug.LogError($"The level {level.levelID} cannot be built; another one opens");
-        GameManager.Get!.OpenLevelInsteadOf(level);
+        catch (Exception exception)
+        {
+            Crashlytics.LogException(new HandledException(
+                exception, $"The level {level.levelID} could not be built and is dealt anew"));
+            ResetLayersAndTiles();
+            BottomBarManager.Get!.ClearAllBottomTiles();
+            DataManager.Get!.SetOpenedLevel(
+                new LevelRuntimeData(BottomBarManager.Get.NoOfBottomBarTiles, Opened.LevelInformation));
+            BuildLevel(level, null, null, null, skipDifficulty: false, isRestart);
+        }
     }
 
     public override List<int> ListWithIdsToCreate(
@@ -151,7 +159,7 @@ public sealed partial class LevelManager : BaseLevelManager
                 layerView.AddTileViewToRemainingList(tileView);
             }
         }
-        Park(layerView, layerData.layerId);
+        Park(layerView);
         if (layerView.isCleared)
         {
             // Nothing of it flies in, but an undone tile needs its layer in place.
@@ -280,26 +288,6 @@ public sealed partial class LevelManager : BaseLevelManager
         PowerUps.HintPowerUpTilesTwice(this, BottomBarManager.Get!.bottomBarTiles, setInBottomBar, findTwoMatches)
             .ConvertAll(GetTileViewInBoard);
 
-    private bool TryCreateLevel(
-        Level level, List<TileScriptable>? selectedTiles, OrderedDictionary<int, int>? predefinedLayout,
-        OrderedDictionary<int, TileType>? predefinedSpecialTiles, bool skipDifficulty, bool isRestart)
-    {
-        try
-        {
-            BuildLevel(level, selectedTiles, predefinedLayout, predefinedSpecialTiles, skipDifficulty, isRestart);
-            return true;
-        }
-        catch (Exception exception)
-        {
-            Crashlytics.LogException(new HandledException(exception, $"The level {level.levelID} could not be built"));
-            ResetLayersAndTiles();
-            layerViewsInLevel.Clear();
-            DataManager.Get!.SetOpenedLevel(
-                new LevelRuntimeData(BottomBarManager.Get!.NoOfBottomBarTiles, LevelInformation.None));
-            return false;
-        }
-    }
-
     private void BuildLevel(
         Level level, List<TileScriptable>? selectedTiles, OrderedDictionary<int, int>? predefinedLayout,
         OrderedDictionary<int, TileType>? predefinedSpecialTiles, bool skipDifficulty, bool isRestart)
@@ -313,8 +301,6 @@ public sealed partial class LevelManager : BaseLevelManager
         {
             adaptive.resetDifficultyDueToIdle = false;
             opened.StartOver();
-            TimeManager.Get!.ResetTimer();
-            UndoManager.Get!.ClearList();
         }
         else if (opened.HasValues())
         {
@@ -354,9 +340,11 @@ public sealed partial class LevelManager : BaseLevelManager
                 return (LevelTilesManager.ConvertIDsToScriptable(
                     LevelTilesManager.CreateTileSettings(level).selectedTileScriptables!, isSandbox: false)!, 0);
             }
-            var count = data.seedSystem.SeedSystemEnabled ? seed.uniqueTiles
-                : isIdleReset ? level.tileSettings.uniqueTilesCount
+            // The difficulty moves on with every deal, also where a chosen seed decides.
+            var count = isIdleReset
+                ? level.tileSettings.uniqueTilesCount
                 : GetUniqueTiles(adaptive, level, skipDifficulty, opened.LevelInformation, predefinedLayout);
+            count = data.seedSystem.SeedSystemEnabled ? seed.uniqueTiles : count;
             var settings = LevelTilesManager.CreateTileSettings(count, selectedTiles.ConvertAll(tile => tile.id));
             return (LevelTilesManager.ConvertIDsToScriptable(settings.selectedTileScriptables!, isSandbox: false)!, count);
         }
@@ -370,7 +358,6 @@ public sealed partial class LevelManager : BaseLevelManager
         {
             CreateLayerFromData(board, layerData, level.boundaries);
         }
-        UndoManager.Get!.SetCommandListIndex(opened.undoList);
         MahjongEventsManager.Get?.OnSeedSet(level.seedDistribution, this);
     }
 

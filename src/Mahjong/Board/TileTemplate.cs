@@ -35,7 +35,7 @@ public static class TileTemplate
             ],
             layerMask = LayerMask.Of(Engine.Layer.Named(nameof(SceneObjectLayer.InGameTile))),
         };
-        tile.Add<BoxCollider>();
+        view.box = tile.Add<BoxCollider>();
         tile.Add(view);
         return tile;
     }

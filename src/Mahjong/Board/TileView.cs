@@ -36,6 +36,9 @@ public sealed class TileView : Component, IPointerPress
     public SpriteDrawer tileRenderer = null!;
     public SpriteDrawer shadowRenderer = null!;
 
+    /// <summary>What taps and rays hit. A tile on its way to the bar must not catch taps on those below it.</summary>
+    public BoxCollider box = null!;
+
     /// <summary>Where the rays start that look for tiles above this one.</summary>
     public IReadOnlyList<SceneObject> raycastPoints = [];
 
@@ -51,7 +54,6 @@ public sealed class TileView : Component, IPointerPress
     private const float _animDuration = 0.8f;
 
     private TileScriptable? _tileScriptable;
-    private Sprite? _activeSprite;
     private bool _canMove = true;
     private bool _isInBottomBar;
     private bool _isHighlighted;
@@ -86,7 +88,6 @@ public sealed class TileView : Component, IPointerPress
 
     public void SetSprites(Sprite? active, Sprite? background)
     {
-        _activeSprite = active;
         tileRenderer.Sprite = active;
         backgroundRenderer.Sprite = background ?? normalBackground;
         Paint(_canMove);
@@ -113,6 +114,7 @@ public sealed class TileView : Component, IPointerPress
     {
         _canMove = value;
         _isInBottomBar = !value;
+        box.Enabled = value;
     }
 
     public void SetHighlighted(bool highlight)
@@ -198,8 +200,7 @@ public sealed class TileView : Component, IPointerPress
     /// <summary>Turns a question tile over to its real face.</summary>
     public void Reveal(bool instant)
     {
-        _activeSprite = _tileScriptable!.GetSprite();
-        normalBackground = _tileScriptable.GetBackground() ?? normalBackground;
+        var face = _tileScriptable!;
         if (instant)
         {
             ShowFace();
@@ -216,6 +217,12 @@ public sealed class TileView : Component, IPointerPress
         turn.WhenStarted(() => BaseAudioManager.Get?.TileReveal());
         turn.WhenDone(() => Object.LocalAngles = _normalRotation);
         turn.For(this);
+
+        void ShowFace()
+        {
+            tileRenderer.Sprite = face.GetSprite();
+            backgroundRenderer.Sprite = face.GetBackground() ?? normalBackground;
+        }
     }
 
     /// <summary>Hides the face behind the question face; the real one is kept for the reveal.</summary>
@@ -235,8 +242,7 @@ public sealed class TileView : Component, IPointerPress
         ChangeLayer(SceneObjectLayer.Default);
         SetMaskInteraction(MaskInteraction.None);
         SetSortingLayer(Constants.SORTING_DEFAULT);
-        _canMove = true;
-        _isInBottomBar = false;
+        SetCanMove(true);
         _tileScriptable = null;
         isAnimating = false;
         isRemoving = false;
@@ -322,12 +328,6 @@ public sealed class TileView : Component, IPointerPress
 
     private void Paint(bool isLit) =>
         edgeRenderer.Color = backgroundRenderer.Color = tileRenderer.Color = isLit ? _activeColor : _inactiveColor;
-
-    private void ShowFace()
-    {
-        tileRenderer.Sprite = _activeSprite;
-        backgroundRenderer.Sprite = normalBackground;
-    }
 
     private bool IsBlocked(bool recordForTest)
     {

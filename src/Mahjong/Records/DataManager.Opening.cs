@@ -83,7 +83,13 @@ public sealed partial class DataManager
             level = endlessMode.GetRandomLevel();
             return NewBoard(level);
         }
-        return CurrentGameplayData.lastUnlockedLevelProgress;
+        var waiting = CurrentGameplayData.lastUnlockedLevelProgress;
+        if (waiting.LevelInformation.NamesLevel)
+        {
+            return waiting;
+        }
+        level = CurrentGameplayData.GetLastUnlockedLevel().LevelInformation;
+        return NewBoard(level);
     }
 
     private void SetTheme()

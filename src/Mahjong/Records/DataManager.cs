@@ -91,11 +91,6 @@ public sealed partial class DataManager : Component, IDataPersistable
             Debug.LogWarning("NOT SAVING");
             return;
         }
-        _playerData.Save();
-        _tutorialData.Save();
-        endlessMode.Save();
-        adaptiveGameplayData.Save();
-        seedSystem.Save();
         if (CurrentOpenedLevel.HasValues())
         {
             SetLevelRuntimeTime();
@@ -114,6 +109,12 @@ public sealed partial class DataManager : Component, IDataPersistable
         preferences.SetInt(InJourneyKey, _isInJourney ? 1 : 0);
         preferences.SetText(CurrentJourneyKey, _currentJourneyId);
         preferences.SetText(LastSaveVersionKey, Game.App.Version);
+        adaptiveGameplayData.Save();
+        seedSystem.Save();
+        // These flush: by now the boards are up to date, so that no power cut takes a power-up without its effect.
+        _playerData.Save();
+        _tutorialData.Save();
+        endlessMode.Save();
         preferences.Flush();
         if (saveToCloud)
         {
@@ -147,10 +148,15 @@ public sealed partial class DataManager : Component, IDataPersistable
         Save();
     }
 
-    /// <summary>Puts the opened board away and leaves none open.</summary>
+    /// <summary>Puts the opened board away and leaves none open. Where none was open, a board that waits to be played on
+    /// stays.</summary>
     public void ResetOpenedLevel()
     {
-        CurrentGameplayData.lastOpenedLevelProgress = CurrentOpenedLevel;
+        var data = CurrentGameplayData;
+        if (CurrentOpenedLevel.LevelInformation.NamesLevel || !data.lastOpenedLevelProgress.HasValues())
+        {
+            data.lastOpenedLevelProgress = CurrentOpenedLevel;
+        }
         CurrentOpenedLevel = NewBoard(LevelInformation.None);
     }
 

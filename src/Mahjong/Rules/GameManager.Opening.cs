@@ -1,6 +1,7 @@
 using System.Numerics;
 using Engine;
 using Ostrel;
+using Phone;
 
 namespace Mahjong;
 
@@ -18,7 +19,7 @@ public sealed partial class GameManager
     private const int FirstStepWithBoosters = 16;
     private const int DebugBoosterLevel = 30;
 
-    private readonly HashSet<string> brokenLevels = [];
+    private readonly HashSet<LevelInformation> brokenLevels = [];
     private Vector3 _gameCameraStartPos;
     private float _cameraMinSize = 1;
     private Routine? opening;
@@ -54,23 +55,6 @@ public sealed partial class GameManager
         opening?.Stop();
         opening = StartRoutine(
             Open(levelInformation, comingFromPrevious, isRestart, skipBoosterChecks, fromRevivePanel));
-    }
-
-    /// <summary>Opens the next level that has not failed to build; called when a level is broken.</summary>
-    public void OpenLevelInsteadOf(Level broken)
-    {
-        brokenLevels.Add(broken.levelID);
-        var other = dataManager.CurrentGameplayData.journeysData.Values
-            .SelectMany(levels => levels.Values)
-            .Where(level => level.isUnlocked)
-            .Reverse()
-            .FirstOrDefault(level => !brokenLevels.Contains(LevelOf(level.LevelInformation).levelID));
-        if (other is null)
-        {
-            Debug.LogError("No level of this mode can be built");
-            return;
-        }
-        OpenLevel(other.LevelInformation);
     }
 
     public bool ShouldSkipDifficulty(
@@ -240,19 +224,25 @@ public sealed partial class GameManager
         {
             skipDifficulty = ShouldSkipDifficulty(level, previous, isRestart, fromRevivePanel);
             restartsForSeed = isRestart ? Opened.restartsForSeedSystem + 1 : 0;
-            yield return Wait.For(ResetLevel(instant: false));
         }
-        var asset = LevelOf(level);
+        // Another opening may have left its board behind.
+        yield return Wait.For(ResetLevel(instant: !comingFromPrevious));
+        // Which may be another level: an endless one in place of one that is done.
+        var asset = dataManager.SetOpenedLevel(level, isRestart).Level;
         AdjustCameraSizeAndBottomBar(asset);
-        dataManager.SetOpenedLevel(level, isRestart);
         if (isRestart && (!dataManager.GetCurrentLevelData().isComplete
             || dataManager.seedSystem.EnabledOnAlreadyCompletedLevels))
         {
             Opened.restartsForSeedSystem = restartsForSeed;
         }
+        if (!TryBuildBoard(asset, skipDifficulty, isRestart))
+        {
+            yield return null;
+            OpenAnother();
+            yield break;
+        }
         timeManager.secondsPassed = Opened.currentSecondsSpentOnThisPuzzle;
         undoManager.SetCommandListIndex(Opened.undoList);
-        BuildBoard(asset, skipDifficulty, isRestart);
         if (!skipBoosterChecks)
         {
             CheckIfWillShowBooster();
@@ -272,6 +262,37 @@ public sealed partial class GameManager
         yield return Wait.For(levelManager.AnimateLayersInLevel(isShuffle: false, isTutorialAndInFirstLevel: isIntro));
         yield return Wait.For(levelManager.UpdateStateOfTilesWithDelay(0.1f));
         MahjongEventsManager.Get!.OnLevelOpened(Opened, this);
+    }
+
+    private bool TryBuildBoard(Level level, bool skipDifficulty, bool isRestart)
+    {
+        try
+        {
+            BuildBoard(level, skipDifficulty, isRestart);
+            return true;
+        }
+        catch (Exception exception)
+        {
+            brokenLevels.Add(Opened.LevelInformation);
+            Crashlytics.LogException(new HandledException(
+                exception, $"The level {level.levelID} cannot be played and another one opens"));
+            return false;
+        }
+    }
+
+    /// <summary>Opens the last unlocked level that has not failed.</summary>
+    private void OpenAnother()
+    {
+        var others = dataManager.CurrentGameplayData.Levels.Where(
+            level => level.isUnlocked && !brokenLevels.Contains(level.LevelInformation));
+        if (others.LastOrDefault() is { } other)
+        {
+            OpenLevel(other.LevelInformation);
+        }
+        else
+        {
+            Debug.LogError("No level of this mode can be played");
+        }
     }
 
     private void BuildBoard(Level level, bool skipDifficulty, bool isRestart)
@@ -319,10 +340,6 @@ public sealed partial class GameManager
 
     private static OrderedDictionary<int, int> Layout(IEnumerable<int> ids) =>
         new(ids.Select((id, position) => KeyValuePair.Create(position, id)));
-
-    private Level LevelOf(LevelInformation level) =>
-        dataManager.GetLevelScriptable(level, dataManager.GetIsInJourney(), useFallback: true);
-
     private void FitBottomBar() => bottomBarManager.SetBottomBarPosAndScale(
         gameViewCamera.ViewSize, gameViewCamera.Aspect);
 }

@@ -15,7 +15,7 @@ public sealed class UndoManager : Component
     public List<Move> Commands => DataManager.Get!.CurrentOpenedLevel.undoList;
 
     /// <summary>The step that an undo would take back.</summary>
-    public Move? Latest => _index > 0 ? Commands[_index - 1] : null;
+    public Move? Latest => Commands.LastOrDefault();
 
     public void SetCommandListIndex(List<Move> moves) => _index = moves.Count;
 

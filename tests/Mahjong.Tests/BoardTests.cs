@@ -1,0 +1,203 @@
+using Engine;
+using Mahjong;
+
+namespace MahjongTests;
+
+public class BoardTests
+{
+    /// <summary>What lies in the bar after each of these taps has landed. Equal faces gather; a triple vanishes wherever its
+    /// tiles lie; jokers stand for any face.</summary>
+    [Theory]
+    [InlineData("ABA", "AAB")]
+    [InlineData("ABAA", "B")]
+    [InlineData("ABCACBB", "AACC")]
+    [InlineData("AA*", "")]
+    [InlineData("CAA*", "C")]
+    [InlineData("AAC*", "C")]
+    [InlineData("A*A", "")]
+    [InlineData("B*AA", "B")]
+    [InlineData("BA*C*", "BC")]
+    [InlineData("*AB*", "B")]
+    [InlineData("***", "")]
+    [InlineData("AAa", "")]
+    [InlineData("Ba", "BA")]
+    public void Taps_fill_the_bar(string taps, string expected)
+    {
+        using var game = new BoardGame("AAAAAABBBBBBCCCCCC***a");
+        foreach (var tap in taps)
+        {
+            game.Tap($"{tap}");
+            game.Settle();
+        }
+        Assert.Equal(expected, game.Bar);
+        Assert.Equal(
+            game.Manager.bottomBarManager.GetBottomBarTilesViews().Select(tile => tile.uniqueId),
+            game.Opened.bottomTilesData.Select(slot => slot.tileHoldingUniqueId).TakeWhile(id => id != -1));
+    }
+
+    [Fact]
+    public void A_tap_frees_what_lay_under_the_tile_at_once()
+    {
+        using var game = new BoardGame("ABC", "D", "E");
+        var under = game.Manager.levelManager.GetAllRemainingTilesView()[0];
+        Assert.Equal("EBC", game.Free);
+        game.Tap("E");
+        Assert.Equal("DBC", game.Free);
+        game.Tap("D");
+        Assert.True(under.GetCanMove());
+    }
+
+    [Fact]
+    public void Taps_of_one_frame_all_count_whatever_flies_over_the_board()
+    {
+        using var game = new BoardGame("ABCDEF", "GGGHHH");
+        var input = Game.Current.Input;
+        foreach (var letter in "GHH")
+        {
+            var point = Testing.TestGame.PointOf(game.Find(letter));
+            input.PointerDown(0, point);
+            input.PointerUp(0, point);
+            // The next tile of the same face is another one.
+            game.Play.Host.Frame(letter == 'G' ? 0 : 1);
+        }
+        Assert.Equal("GHH", game.Bar);
+
+        var flying = game.Manager.bottomBarManager.GetBottomBarTilesViews()[0];
+        var below = game.Find('A');
+        flying.Object.Position = below.Object.Position with { Z = -50 };
+        game.Play.Host.Tap(below);
+        Assert.Contains('A', game.Bar);
+    }
+
+    [Fact]
+    public void A_full_bar_loses_unless_a_match_is_about_to_free_it()
+    {
+        using var game = new BoardGame("AAABCDEFGHIIIKL");
+        bool? won = null;
+        game.Play.Events.onGameEnded.Listen((success, _) => won = success, game.Manager);
+
+        game.Tap("BCDEAAAF");
+        game.Settle();
+        Assert.Equal((null, "BCDEF", true), (won, game.Bar, game.TakesTaps));
+
+        game.Tap("GH");
+        Assert.False(game.TakesTaps);
+        game.Settle();
+        Assert.False(won);
+        Assert.False(game.TakesTaps);
+        Assert.True(game.Play.Data.CurrentGameplayData.isOnReviveGameOverPanel);
+    }
+
+    [Fact]
+    public void The_last_tap_wins_and_is_saved_before_it_lands()
+    {
+        using var game = new BoardGame("AAAB");
+        var ended = "";
+        game.Play.Events.onGameEnded.Listen(
+            (success, level) => ended = $"{success} {level.userHighScore} {game.Bar}", game.Manager);
+
+        game.Tap("BAAA");
+        Assert.Equal("", ended);
+        Assert.True(game.Play.Data.GetLevelData(new("theme-1", 0)).isComplete);
+        game.Settle();
+        Assert.Equal("True 30 B", ended);
+
+        game.KillAndStart();
+        Assert.Equal(new("theme-1", 1), game.Opened.LevelInformation);
+    }
+
+    [Fact]
+    public void Jokers_leave_every_face_in_threes()
+    {
+        using var game = new BoardGame("A");
+        var special = SpecialTilesConfiguration.Get;
+        special.jokerFrequency.levelFrequency = special.questionMarkFrequency.levelFrequency =
+            [new() { startingLevel = 0, levelFrequency = 1 }];
+        for (var deal = 0; deal < 20; deal++)
+        {
+            game.Restart();
+            var faces = game.Manager.levelManager.GetAllRemainingTilesView().CountBy(tile => tile.sharedId).ToDictionary();
+            Assert.Equal(6, faces[Constants.JOKER_SHARED_ID]);
+            Assert.Equal(30, faces.Values.Sum());
+            Assert.All(faces.Values, count => Assert.Equal(0, count % 3));
+            Assert.InRange(game.Board.Count(char.IsLower), 1, 5);
+        }
+    }
+
+    /// <summary>One or two jokers of a set of three are spent: the rest takes the matched face, or it could never be
+    /// cleared.</summary>
+    [Theory]
+    [InlineData("AA*", "ABBBAA")]
+    [InlineData("A**", "AABBBA")]
+    [InlineData("***", "AAABBB")]
+    public void Jokers_that_are_left_over_take_the_matched_face(string taps, string left)
+    {
+        using var game = new BoardGame("AAABBB***");
+        game.Tap(taps);
+        game.Settle();
+        Assert.Equal(left, game.Board);
+    }
+
+    [Fact]
+    public void A_restart_leaves_nothing_of_a_match_that_was_flying()
+    {
+        using var game = new BoardGame("AAABBB");
+        game.Play.Main.themes[0].levelsInJourney[0] =
+            new DatabaseLevelMap("theme-1-0", "", 30, new TileSettings(10, [.. Enumerable.Range(0, 10)]));
+        List<float> points = [];
+        game.Play.Events.onPlayerScored.Listen((scored, _) => points.Add(scored), game.Manager);
+        game.Tap("AAA");
+        game.Restart();
+        Assert.False(game.Manager.IsRemovalPending);
+        Assert.Equal((30, "", 0), (game.Board.Length, game.Bar, game.Opened.userCurrentScore));
+        game.Play.Host.Run(5);
+        game.Tap(string.Concat(Enumerable.Repeat(game.Board[0], 3)));
+        game.Settle();
+        Assert.Equal([30], points);
+
+        game.Tap(string.Concat(game.Board.Distinct().Take(7)));
+        Assert.True(game.Play.Data.CurrentGameplayData.isOnReviveGameOverPanel);
+    }
+
+    [Fact]
+    public void Developers_can_do_without_the_flight_of_the_layers()
+    {
+        using var game = new BoardGame("AAABBB", "C");
+        var places = Places();
+        game.Manager.Shuffle();
+        game.Play.Host.Run(0.45);
+        Assert.NotEqual(places, Places());
+
+        game.Manager.levelManager.InstantPositionLayers();
+
+        Assert.Equal(places, Places());
+        Assert.Equal(6, game.Free.Length);
+
+        float[] Places() =>
+            [.. game.Manager.levelManager.GetAllRemainingTilesView().Select(tile => MathF.Round(tile.Object.Position.X, 4))];
+    }
+
+    [Fact]
+    public void The_last_of_several_openings_counts()
+    {
+        using var game = new BoardGame("AAABBB");
+        var opened = 0;
+        game.Play.Events.LevelOpened += () => opened++;
+        // In the middle of the flight out and of the flight in.
+        foreach (var frames in new[] { 10, 40, 20 })
+        {
+            game.Manager.OpenLevel(new LevelInformation("theme-1", 1), comingFromPrevious: true, isRestart: true);
+            for (var frame = 0; frame < frames; frame++)
+            {
+                game.Play.Host.Frame();
+                Assert.False(game.TakesTaps);
+            }
+        }
+        game.Manager.OpenLevel(new LevelInformation("theme-1", 1));
+        game.Settle();
+        Assert.Equal(1, opened);
+        var shown = Game.Current.Scenes.FindAll<TileView>();
+        Assert.Equal(30, shown.Count);
+        Assert.All(shown, tile => Assert.InRange(tile.Object.Position.X, -10, 10));
+    }
+}

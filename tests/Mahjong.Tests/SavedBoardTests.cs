@@ -1,0 +1,123 @@
+using System.Globalization;
+using System.Numerics;
+using Mahjong;
+
+namespace MahjongTests;
+
+public class SavedBoardTests
+{
+    /// <summary>A saved board is thrown away when the hash of its level's layout is another one.</summary>
+    [Fact]
+    public void The_hash_of_a_layout_is_the_same_everywhere()
+    {
+        using var game = new TestGame();
+        CultureInfo.CurrentCulture = CultureInfo.GetCultureInfo("de-DE");
+        var level = new Level
+        {
+            layers = [new Layer { position = new Vector3(0, 0.3f, 0), layerSize = new(2, 1), layout = [1, 1] }],
+            boundaries = new LevelBoundaries { leftMostTilePos = new(-6.87324f, -0.5f) },
+            tileSettings = new TileSettings(2, [5, 7]),
+        };
+        Assert.Equal("(0.0, 0.3, 0.0)(2,1)11(-6.87324,-0.5)(-100,0)(0,-100)(0,100)257", level.GetHashString());
+        Assert.Equal(1451056698, level.GetHashCode());
+    }
+
+    [Fact]
+    public void A_board_comes_back_as_it_was()
+    {
+        using var game = new BoardGame("AAABbBCC*", "D");
+        game.Manager.levelManager.SetQuestionMarkTile(0, game.Opened.LayerData);
+        game.Play.Host.Run(2);
+        var place = game.Find('D').Object.Position;
+        game.Tap("DCb");
+        game.Settle();
+        game.Play.Data.Save();
+        var seconds = game.Opened.currentSecondsSpentOnThisPuzzle;
+        game.Tap("B");
+
+        game.KillAndStart();
+
+        Assert.Equal(("DCB", "aAABBC*"), (game.Bar, game.Board));
+        Assert.InRange(TimeManager.Get!.secondsPassed, Math.Max(3, seconds), seconds + 1);
+        for (var i = 0; i < 3; i++)
+        {
+            game.Manager.Undo();
+            game.Settle();
+        }
+        Assert.Equal(("", "aAABBBCC*D"), (game.Bar, game.Board));
+        Assert.Equal(place, game.Find('D').Object.Position);
+    }
+
+    [Fact]
+    public void A_match_that_was_flying_when_the_game_was_killed_is_over()
+    {
+        using var game = new BoardGame("AAABBBC***");
+        game.Tap("ACA*");
+        game.Play.Data.Save();
+
+        game.KillAndStart();
+
+        Assert.Equal(("C", "ABBBAA", 30), (game.Bar, game.Board, game.Opened.userCurrentScore));
+        game.Tap("AAA");
+        game.Settle();
+        game.Manager.Undo();
+        game.Settle();
+        Assert.Equal(("", "BBBC"), (game.Bar, game.Board));
+    }
+
+    [Fact]
+    public void Whoever_comes_back_after_days_gets_a_new_deal_without_a_trace_of_the_old_one()
+    {
+        using var game = new BoardGame("AAABBB");
+        game.Play.Host.Run(2);
+        game.Tap("AAAB");
+        var adaptive = game.Play.Data.adaptiveGameplayData;
+        adaptive.AddLevelState(1, new LevelRuntimeData());
+        adaptive.AddLevelState(2, new LevelRuntimeData());
+        Assert.Equal(10, adaptive.CalculateUniqueTilesCount(9, 30, hasFixedLayout: false));
+        game.Play.Data.Save();
+        game.Play.Now = game.Play.Now.AddDays(6);
+
+        game.KillAndStart();
+
+        Assert.Equal((30, "", 0, 0), (
+            game.Board.Length, game.Bar, game.Opened.userCurrentScore, TimeManager.Get!.secondsPassed));
+        game.Tap(game.Board[..1]);
+        Assert.Single(game.Opened.undoList);
+    }
+
+    [Fact]
+    public void A_saved_board_with_unknown_tiles_is_reported_and_dealt_anew()
+    {
+        using var game = new BoardGame("AAABBB", "CD");
+        game.Tap("CA");
+        game.Settle();
+        game.Opened.LayerData[0].TilesInLayer[5].sharedId = 777;
+        game.Play.Data.Save();
+
+        game.KillAndStart();
+
+        Assert.Contains("could not be built and is dealt anew", Assert.Single(game.Play.Host.Errors).Text);
+        Assert.Equal((30, "", new("theme-1", 0)), (game.Board.Length, game.Bar, game.Opened.LevelInformation));
+        game.Tap(game.Board[..2]);
+        Assert.Equal(2, game.Opened.undoList.Count);
+    }
+
+    [Theory]
+    [InlineData(31, 1)]
+    [InlineData(30, 777)]
+    public void A_level_that_cannot_be_dealt_makes_way_for_another(int tiles, int tileId)
+    {
+        using var game = new BoardGame("AAABBB");
+        var theme = game.Play.Main.themes[0];
+        game.Play.Data.UnlockNextLevel();
+        theme.levels[1] = ProgressGame.NewLevel("theme-1-1", tiles);
+        theme.levelsInJourney[1] = new DatabaseLevelMap("theme-1-1", "", tiles, new TileSettings(3, [1, 2, tileId]));
+
+        game.Manager.OpenLevel(new LevelInformation("theme-1", 1), comingFromPrevious: true);
+        game.WaitUntilOpen();
+
+        Assert.Contains("cannot be played and another one opens", game.Play.Host.Errors[^1].Text);
+        Assert.Equal((30, true, new("theme-1", 0)), (game.Board.Length, game.TakesTaps, game.Opened.LevelInformation));
+    }
+}
