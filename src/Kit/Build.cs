@@ -73,9 +73,10 @@ public static class Build
 
     /// <summary>A wide button: "primary" for the one next step of a screen, "secondary", "jade", "quiet" or
     /// "quiet-light".</summary>
+    /// <param name="text">Stands on it in place of a key's text.</param>
     public static Button AddButton(
         this UiRect parent, string kind, string? key, string? icon, Vector2 anchor, float x, float y, float width,
-        float height = ButtonHeight)
+        float height = ButtonHeight, string? text = null)
     {
         var part = Look.Part($"button-{kind}");
         var color = part.label ?? Look.Color("ink");
@@ -93,11 +94,15 @@ public static class Build
             var image = face.AddIcon(icon, Anchor.Center, 0, 0, ButtonIcon, color);
             image.Object.Add<LayoutItem>(item => item.PreferredWidth = ButtonIcon);
         }
-        if (key is not null)
+        var shade = kind is "primary" or "jade" ? Look.Color("night") : (Color?)null;
+        var style = Style.Button with { Color = color, Shade = shade };
+        style = style with { Size = style.Size - LabelShrink * (ButtonHeight - height) };
+        if (text is not null)
         {
-            var shade = kind is "primary" or "jade" ? Look.Color("night") : (Color?)null;
-            var style = Style.Button with { Color = color, Shade = shade };
-            style = style with { Size = style.Size - LabelShrink * (ButtonHeight - height) };
+            face.AddLabel(text, style, Anchor.Center, 0, -LabelDrop, width, height).IsRich = false;
+        }
+        else if (key is not null)
+        {
             face.AddText(key, style, Anchor.Center, 0, -LabelDrop, width, height);
         }
         return button;

@@ -53,6 +53,36 @@ public static class Controls
         });
     }
 
+    /// <summary>A line that the player types.</summary>
+    /// <param name="hint">What it says while it is empty.</param>
+    public static TextField AddTextField(
+        this UiRect parent, string hint, Vector2 anchor, float x, float y, float width)
+    {
+        const float sideRoom = 32;
+        var style = Style.Body with { Alignment = TextAlignment.Left, Wraps = false };
+        var box = parent.AddPart("text-field", anchor, x, y, width, name: "Text field");
+        box.CatchesHits = true;
+        var view = UiRect.Create("View", box.Object).Stretch(sideRoom, 0, sideRoom, 0);
+        view.Object.Add<Viewport>();
+        var hintLabel = view.AddLabel(hint, style with { Color = Look.Color("stoneDark") }, anchor, 0, 0, 0, 0, "Hint");
+        hintLabel.Rect.Stretch();
+        var label = view.AddLabel("", style with { ShrinkTo = 1 }, anchor, 0, 0, 0, 0, "Text");
+        label.IsRich = false;
+        label.Rect.Stretch();
+        var caret = UiRect.Create("Caret", label.Object).Object.Add<Image>(image =>
+        {
+            image.Color = Look.Color("jade");
+            image.CatchesHits = false;
+        });
+        return box.Object.Add<TextField>(field =>
+        {
+            field.Label = label;
+            field.Caret = caret;
+            field.Hint = hintLabel;
+            field.FocusChanged += hasFocus => box.Sprite = Look.Sprite(hasFocus ? "text-field-focus" : "text-field");
+        });
+    }
+
     /// <summary>A bar that fills from the left; set <see cref="Image.FillAmount"/> of what it returns.</summary>
     /// <param name="marks">How many equal pieces dividers make of it.</param>
     public static Image AddProgressBar(

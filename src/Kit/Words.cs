@@ -1,12 +1,14 @@
+using System.Globalization;
 using Engine;
 
 namespace Kit;
 
-/// <summary>Where the kit gets its words: whoever keeps the texts hands over how a label is tied to a key, so that it
-/// follows the player's language.</summary>
+/// <summary>Where the kit and the phone get their words: whoever keeps the texts hands over how a text is found by its
+/// key, and how a label is tied to one, so that it follows the player's language.</summary>
 public static class Words
 {
     private static readonly AppValue<Action<Label, string>?> Tie = new();
+    private static readonly AppValue<Func<string, string>?> Finder = new();
 
     /// <summary>Ties a label to the text of a key.</summary>
     public static Action<Label, string>? TieToKey
@@ -14,6 +16,17 @@ public static class Words
         get => Tie.Value;
         set => Tie.Value = value;
     }
+
+    /// <summary>Finds the text of a key in the player's language.</summary>
+    public static Func<string, string>? Find
+    {
+        get => Finder.Value;
+        set => Finder.Value = value;
+    }
+
+    /// <summary>The text of a key, with its places filled in.</summary>
+    public static string Get(string key, params ReadOnlySpan<object?> values) =>
+        string.Format(CultureInfo.InvariantCulture, Find?.Invoke(key) ?? key, values);
 
     internal static void Show(Label label, string key)
     {

@@ -51,6 +51,10 @@ public static class SceneList
         {
             Scenes.Add($"gallery-{page}", () => new GalleryScene(page));
         }
+        foreach (var (name, open) in PhoneScenes.All)
+        {
+            Scenes.Add($"phone-{name}", () => new ScreenScene(_ => open()));
+        }
     }
 
     public static IEnumerable<string> Names => Scenes.Keys;

@@ -1,5 +1,6 @@
 using Engine;
 using Kit;
+using Phone;
 
 namespace Ostrel;
 
@@ -10,10 +11,12 @@ public static class OstrelStart
     [
         new(StartPhase.CodeLoaded, LocalizationSettings.Load),
         new(StartPhase.CodeLoaded, () => Words.TieToKey = LocalizedText.Tie),
+        new(StartPhase.CodeLoaded, () => Words.Find = LocalizationController.Get),
         new(StartPhase.CodeLoaded, OstrelConfig.Preload),
         new(StartPhase.CodeLoaded, ThreadManager.RecordMainThread),
         new(StartPhase.CodeLoaded, MediatorLocator.RegisterCoreMediator),
         new(StartPhase.CodeLoaded, Debug.Initialize),
+        new(StartPhase.CodeLoaded, PhoneView.Start),
         new(StartPhase.BeforeFirstScene, BreadcrumbsController.Initialize),
         new(StartPhase.BeforeFirstScene, InstallationInfo.Initialize),
         new(StartPhase.BeforeFirstScene, ConsentManager.Initialize),

@@ -1,3 +1,5 @@
+using Engine;
+
 namespace Phone;
 
 /// <summary>A message of the phone with one to three buttons, and a text field when it asks for a text.</summary>
@@ -47,6 +49,17 @@ public sealed class PhoneDialog : PhoneSheet
         {
             ChooseNegative();
         }
+    }
+
+    internal override void Draw(UiRect display, UiRect safeArea)
+    {
+        var panel = PhonePanel.AddDialog(display, safeArea);
+        panel.AddHeading(Title);
+        panel.AddMessage(Message);
+        var field = InputHint is null ? null : panel.AddTextField(InputHint);
+        void Confirm() => ChoosePositive(field?.Text ?? "");
+        field?.Submitted = Confirm;
+        panel.AddButtons((PositiveText, Confirm), (NegativeText, ChooseNegative), (NeutralText, ChooseNeutral));
     }
 
     private void Answer(string method, params object?[] arguments)

@@ -1,3 +1,6 @@
+using Engine;
+using Kit;
+
 namespace Phone;
 
 /// <summary>The phone's dialog that asks for one to five stars.</summary>
@@ -31,6 +34,39 @@ public sealed class RatingDialog : PhoneSheet
     public void ChooseNeutral() => Answer("onNeutralClicked");
 
     public override void GoBack() => Answer("onCancelClicked");
+
+    internal override void Draw(UiRect display, UiRect safeArea)
+    {
+        const float pitch = 144;
+        const float starSize = 124;
+        var panel = PhonePanel.AddDialog(display, safeArea);
+        panel.AddHeading(Title);
+        panel.AddMessage(Message);
+        var row = panel.AddRoom(starSize);
+        Image[] stars = [];
+        stars = Enumerable.Range(1, MostStars).Select(number =>
+        {
+            var x = (number - (MostStars + 1) / 2f) * pitch;
+            var star = row.AddPart("star-empty", Anchor.Center, x, 0, starSize, starSize, name: $"Star {number}");
+            star.CatchesHits = true;
+            star.Object.Add<Button>().Clicked = () =>
+            {
+                ChooseStars(number);
+                ShowStars();
+            };
+            return star;
+        }).ToArray();
+        ShowStars();
+        panel.AddButtons((PositiveText, ChoosePositive), (NeutralText, ChooseNeutral), (NegativeText, ChooseNegative));
+
+        void ShowStars()
+        {
+            for (var i = 0; i < MostStars; i++)
+            {
+                stars[i].Sprite = Look.Sprite(i < Stars ? "star-full" : "star-empty");
+            }
+        }
+    }
 
     private void Answer(string method, params object?[] arguments)
     {

@@ -1,4 +1,5 @@
 using Engine;
+using Kit;
 
 namespace Phone;
 
@@ -21,4 +22,23 @@ public sealed class PhoneCard(PhoneCardKind kind, string text) : PhoneSheet
     public string Text => text;
 
     public void Copy() => Game.Current.CopyBuffer = text;
+
+    internal override void Draw(UiRect display, UiRect safeArea)
+    {
+        var panel = PhonePanel.AddSheet(display, safeArea);
+        panel.AddPlate(TitleKey, "ma_phone_card_note");
+        panel.AddMessage(text);
+        var copy = panel.AddButtons(
+            (Words.Get("ma_phone_share_copy"), Copy), (Words.Get("hv_button_close"), Close))[0];
+        copy.Clicked += () => copy.Object.GetAll<Label>().First().Text = Words.Get("ma_phone_share_copied");
+    }
+
+    private string TitleKey => kind switch
+    {
+        PhoneCardKind.WebPage => "ma_phone_card_web_page",
+        PhoneCardKind.Email => "ma_phone_card_email",
+        PhoneCardKind.StorePage => "ma_phone_card_store_page",
+        PhoneCardKind.App => "ma_phone_card_app",
+        _ => "ma_phone_card_share",
+    };
 }

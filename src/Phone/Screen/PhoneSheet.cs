@@ -1,3 +1,5 @@
+using Engine;
+
 namespace Phone;
 
 /// <summary>Something the phone shows over the app until the player has answered it.</summary>
@@ -7,4 +9,9 @@ public abstract class PhoneSheet
 
     /// <summary>What the back key does.</summary>
     public virtual void GoBack() => Close();
+
+    /// <summary>Builds what the player sees.</summary>
+    /// <param name="display">The whole display, behind the safe area.</param>
+    /// <param name="safeArea">Where everything belongs that is to be read or touched.</param>
+    internal abstract void Draw(UiRect display, UiRect safeArea);
 }

@@ -1,0 +1,42 @@
+using System.Numerics;
+using Engine;
+using Kit;
+
+namespace Phone;
+
+/// <summary>The small advertisement beside the app's own screens. It says in words that it is none.</summary>
+internal sealed class MediumRectangleView : Component
+{
+    private static readonly Vector2 Size = new(600, 500);
+
+    private UiRect? card;
+    private Vector2? shownAt;
+
+    protected override void OnLateFrame()
+    {
+        var center = Device.Current.Screen.MediumRectangle;
+        if (center == shownAt)
+        {
+            return;
+        }
+        shownAt = center;
+        card ??= Draw();
+        card.Object.SetActive(center is not null);
+        card.AnchoredPosition = (center ?? default) / Object.Get<Canvas>()!.ScaleFactor;
+    }
+
+    private UiRect Draw()
+    {
+        var panel = Object.Rect!.AddPart("panel-plain", Anchor.BottomLeft, 0, 0, Size.X, Size.Y, name: "Advertisement");
+        panel.CatchesHits = true;
+        var rect = panel.Rect;
+        rect.AddPart("ad-harbour", Anchor.Center, 0, 80);
+        rect.AddPart("well-dark", Anchor.Center, -157, 193, 222, 50, cornerScale: 0.55f);
+        var mark = Style.Strong with { Size = 30, Color = Look.Color("ivory"), Wraps = false };
+        rect.AddText("ma_phone_ad", mark, Anchor.Center, -157, 193, 200, 40);
+        rect.AddLabel(AdTexts.Name, Style.Number with { Size = 46 }, Anchor.Center, 0, -116, 540, 60);
+        rect.AddText(
+            AdTexts.LineKey, Style.Body with { Size = 32, Color = Look.Color("ink2") }, Anchor.Center, 0, -168, 540, 50);
+        return rect;
+    }
+}

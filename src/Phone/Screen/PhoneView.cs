@@ -1,0 +1,63 @@
+using System.Numerics;
+using Engine;
+using Kit;
+
+namespace Phone;
+
+/// <summary>Draws what the phone shows over the app, and hands it the back key.</summary>
+public sealed class PhoneView : Component
+{
+    /// <summary>The phone measures in half dp, whatever its display.</summary>
+    private const float UnitsPerDp = 2;
+
+    private PhoneSheet? shown;
+    private SceneObject? picture;
+
+    /// <summary>Start hook.</summary>
+    public static void Start()
+    {
+        var layer = Game.PhoneLayer;
+        Measure(layer.Canvas);
+        layer.Canvas.Object.Add<PhoneView>();
+        layer.Keyboard.BackPressed += () => Device.Current.Screen.Top?.GoBack();
+
+        var beside = new SceneObject("Phone, beside the app");
+        beside.KeepAcrossScenes();
+        Measure(beside.Add<Canvas>(canvas =>
+        {
+            canvas.SortingLayer = SortingLayer.Phone;
+            canvas.Order = -1;
+        }));
+        beside.Add<MediumRectangleView>();
+        beside.Add<StatusBarView>();
+    }
+
+    /// <summary>Runs late, so that what a frame asked for takes the next input.</summary>
+    protected override void OnLateFrame()
+    {
+        var top = Device.Current.Screen.Top;
+        if (top == shown)
+        {
+            return;
+        }
+        shown = top;
+        picture?.Destroy();
+        picture = top is null ? null : Game.Scenes.Build(() => Draw(top));
+    }
+
+    private SceneObject Draw(PhoneSheet sheet)
+    {
+        var display = UiRect.Create(sheet.GetType().Name, Object).Stretch();
+        var (safe, scale) = (Game.Display.SafeArea, display.Canvas!.ScaleFactor);
+        var safeArea = UiRect.Create("Safe area", display.Object).Stretch(
+            safe.XMin / scale, safe.YMin / scale,
+            (Game.Display.Width - safe.XMax) / scale, (Game.Display.Height - safe.YMax) / scale);
+        sheet.Draw(display, safeArea);
+        safeArea.Object.MoveToFront();
+        display.Object.Add<CanvasGroup>(group => group.Alpha = 0).FadeTo(1, Motion.Fade).InRealTime();
+        return display.Object;
+    }
+
+    private static void Measure(Canvas canvas) =>
+        canvas.ReferenceSize = Game.Display.Size * UnitsPerDp / Game.Display.PixelsPerDp;
+}
