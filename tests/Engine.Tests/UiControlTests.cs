@@ -160,6 +160,57 @@ public class UiControlTests
     }
 
     [Fact]
+    public void A_text_field_edits_whole_letters_and_keeps_the_caret_in_view()
+    {
+        TextField field = null!;
+        TextField other = null!;
+        using var game = Start(() => (field, other) = (AddField(100), AddField(400)));
+        game.Game.Input.Type("nobody listens");
+        game.Tap(field);
+        game.Game.Input.Type("ab\nc👩‍👩‍👧é");
+        game.Press(Key.Backspace);
+        game.Press(Key.Backspace);
+        game.Press(Key.Left);
+        game.Press(Key.Left);
+        game.Press(Key.Delete);
+        game.Press(Key.Right);
+        game.Press(Key.Right);
+        game.Game.Input.Type("d");
+        game.Press(Key.Home);
+        game.Press(Key.Backspace);
+        game.Game.Input.Type("-");
+        game.Press(Key.End);
+        game.Press(Key.Delete);
+        Assert.Equal("-acd", field.Text);
+
+        game.Game.Input.Type(new string('w', 50));
+        game.Frame();
+        AssertCaretIsInView();
+        game.Press(Key.Home);
+        AssertCaretIsInView();
+
+        game.Tap(other);
+        game.Game.Input.Type("x");
+        game.Frame();
+        Assert.Equal(("x", 54, false), (other.Text, field.Text.Length, field.Caret.Enabled));
+
+        static TextField AddField(float y)
+        {
+            var box = Plate("field", canvas, new Vector2(300, 80), new Vector2(100, y));
+            var label = UiRect.Create("text", box.Object).Stretch().Object.Add<Label>(label =>
+                label.Style = new TextStyle { Alignment = TextAlignment.Left, Wraps = false });
+            var caret = UiRect.Create("caret", label.Object).Object.Add<Image>();
+            return box.Object.Add<TextField>(field => (field.Label, field.Caret) = (label, caret));
+        }
+
+        void AssertCaretIsInView()
+        {
+            Assert.True(field.Caret.Enabled);
+            Assert.InRange(TestGame.PointOf(field.Caret).X, 100, 400);
+        }
+    }
+
+    [Fact]
     public void A_list_follows_the_finger_glides_and_springs_back()
     {
         ScrollView list = null!;
