@@ -20,6 +20,8 @@ internal sealed class MainWindow : Microsoft.Xna.Framework.Game
     /// </summary>
     private const double Slack = 0.8;
 
+    private const int JpegQuality = 85;
+
     private readonly Game game;
     private readonly Options options;
     private readonly GraphicsDeviceManager graphics;
@@ -142,7 +144,9 @@ internal sealed class MainWindow : Microsoft.Xna.Framework.Game
         target.GetData(pixels);
         using var image = SKImage.FromPixelCopy(
             new SKImageInfo(target.Width, target.Height, SKColorType.Rgba8888, SKAlphaType.Opaque), pixels);
-        using var encoded = image.Encode(SKEncodedImageFormat.Png, 100);
+        using var encoded = file.EndsWith(".jpg", StringComparison.OrdinalIgnoreCase)
+            ? image.Encode(SKEncodedImageFormat.Jpeg, JpegQuality)
+            : image.Encode(SKEncodedImageFormat.Png, 100);
         File.WriteAllBytes(file, encoded.ToArray());
     }
 }

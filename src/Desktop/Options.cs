@@ -12,7 +12,8 @@ internal sealed record Options
           --language CODE  speak this language, such as de
           --scene NAME     show one scene alone, such as gallery
           --size WxH       size of the window
-          --shot FILE.png  save a picture and end
+          --scenes         list the names of all scenes
+          --shot FILE      save a picture (.png or .jpg) and end
           --after SECONDS  play this long before the picture is taken
           --help           show this
         """;
@@ -24,6 +25,7 @@ internal sealed record Options
     public string? Shot { get; private set; }
     public double After { get; private set; } = 3;
     public bool WantsHelp { get; private set; }
+    public bool WantsSceneNames { get; private set; }
 
     /// <summary>Reads the arguments; what cannot be understood is an error with a line for the player.</summary>
     public static Options Parse(string[] arguments)
@@ -36,6 +38,9 @@ internal sealed record Options
             {
                 case "--help" or "-h":
                     options.WantsHelp = true;
+                    break;
+                case "--scenes":
+                    options.WantsSceneNames = true;
                     break;
                 case "--data":
                     options.DataFolder = Next();

@@ -1,4 +1,5 @@
 using Desktop;
+using Mahjong;
 
 Options options;
 try
@@ -13,6 +14,11 @@ catch (ArgumentException error)
 if (options.WantsHelp)
 {
     Console.WriteLine(Options.Help);
+    return 0;
+}
+if (options.WantsSceneNames)
+{
+    Console.WriteLine(string.Join('\n', SceneList.Names));
     return 0;
 }
 

@@ -1,0 +1,35 @@
+#!/usr/bin/env bash
+# Makes a picture of every scene in docs/screens, or only of those named: scripts/screenshots.sh pause message
+set -euo pipefail
+root=$(cd "$(dirname "${BASH_SOURCE[0]}")/.." && pwd)
+export pictures=$root/docs/screens data
+data=$(mktemp -d)
+trap 'rm -rf "$data"' EXIT
+
+# The first picture also builds the game and finds out what this computer lacks.
+scenes=$("$root/run" --scenes)
+"$root/run" --data "$data/first" --after 0 --shot "$data/first.png" >/dev/null
+if [ $# -gt 0 ]; then
+    scenes=$(printf '%s\n' "$@")
+else
+    rm -rf "$pictures"
+fi
+mkdir -p "$pictures"
+
+game=$(ls -t "$root"/src/Desktop/bin/Release/net10.0/*/TileHearth.dll | head -n 1)
+export game XDG_RUNTIME_DIR="${XDG_RUNTIME_DIR:-${TMPDIR:-/tmp}}"
+unset DISPLAY WAYLAND_DISPLAY
+
+# Each scene is a new player's game. Five seconds let it come to rest; points are gone by then.
+shoot() {
+    local after=5
+    [ "$1" != board-combo ] || after=2.5
+    dotnet "$game" --data "$data/$1" --scene "$1" --language en --size 540x960 --after $after \
+        --shot "$pictures/$1.jpg" >"$data/$1.log" 2>&1 && return
+    cat "$data/$1.log" >&2
+    echo "There is no picture of $1" >&2
+    return 1
+}
+export -f shoot
+xargs -P 4 -I{} bash -c 'shoot {}' <<<"$scenes"
+du -sh "$pictures"
