@@ -60,4 +60,26 @@ public class LossTests
         (bool Container, bool Background, bool Vignette) Shown() =>
             (panel.container.IsActive, panel.background.Enabled, panel.vignetteGradient.IsActive);
     }
+
+    [Fact]
+    public void Whoever_leaves_the_game_at_a_lost_level_finds_it_dealt_anew()
+    {
+        var folder = Directory.CreateTempSubdirectory("hearth-test-");
+        LevelInformation level;
+        int tiles;
+        using (var game = PlayedGame.AtLevel(45, folder.FullName))
+        {
+            level = game.Level.LevelInformation;
+            tiles = game.BoardTiles.Count();
+            game.Lose();
+        }
+        using (var game = new PlayedGame(folder.FullName).WaitForLevel())
+        {
+            Assert.Equal(level, game.Level.LevelInformation);
+            Assert.Equal(tiles, game.BoardTiles.Count());
+            Assert.Empty(game.Bar);
+            Assert.False(PlayedGame.Find<ReviveAndGameOverPanel>().isPanelOpen);
+        }
+        folder.Delete(recursive: true);
+    }
 }

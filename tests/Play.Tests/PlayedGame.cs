@@ -20,9 +20,11 @@ internal sealed class PlayedGame : IDisposable
 
     /// <summary>A level of the classic progression, counted from 0, played by someone who is past the
     /// tutorial.</summary>
-    public static PlayedGame AtLevel(int index)
+    public static PlayedGame AtLevel(int index, string? dataFolder = null)
     {
-        var game = new PlayedGame().WaitForLevel();
+        var game = new PlayedGame(dataFolder);
+        ScreenScene.EndTutorial();
+        game.WaitForLevel();
         var levels = game.Data.CurrentGameplayData.Levels.Take(index + 1).ToArray();
         foreach (var level in levels)
         {

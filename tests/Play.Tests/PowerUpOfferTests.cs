@@ -7,7 +7,6 @@ namespace PlayTests;
 
 public class PowerUpOfferTests
 {
-    private static MahjongEventsManager Events => MahjongEventsManager.Get!;
     private static PowerUpsPanel Panel => PlayedGame.Find<PowerUpsPanel>();
 
     [Fact]
@@ -17,16 +16,27 @@ public class PowerUpOfferTests
         var player = game.Data.GetPlayerData();
         var footer = Ads.Instance.Footer = new FooterAd();
         footer.Show();
-        (Action<Component> Ask, Func<int> Count, string Title)[] offers =
+        var hud = game.Manager.bottomHud;
+        player.powerUpsInventory = new PowerUpsInventory { undos = 0, hints = 0, shuffles = 0 };
+        var events = MahjongEventsManager.Get!;
+        events.OnUndoChanged(0, events);
+        events.OnHintChanged(0, events);
+        events.OnShuffleChanged(0, events);
+        (BottomHudButton Button, Func<int> Count, string Title)[] offers =
         [
-            (Events.OnExtraUndoPopup, player.GetUndoCount, "Need another Undo?"),
-            (Events.OnExtraHintPopup, player.GetHintCount, "Need another Hint?"),
-            (Events.OnExtraShufflePopup, player.GetShuffleCount, "Need another Shuffle?"),
+            (hud.undoButton, player.GetUndoCount, "Need another Undo?"),
+            (hud.hintButton, player.GetHintCount, "Need another Hint?"),
+            (hud.shuffleButton, player.GetShuffleCount, "Need another Shuffle?"),
         ];
-        foreach (var (ask, count, title) in offers)
+        foreach (var (button, count, title) in offers)
         {
-            var before = count();
-            ask(Events);
+            game.Host.Tap(button.button);
+            game.Host.Run(0.3);
+            game.Host.Tap(Panel.closeButton);
+            game.Host.Run(0.3);
+            Assert.Equal(0, count());
+
+            game.Host.Tap(button.button);
             game.Host.Run(0.3);
             Assert.Equal(title, Panel.titleText.Object.Get<Label>()!.Text);
             Assert.False(Panel.dontShowAgainArea.IsActive);
@@ -36,7 +46,7 @@ public class PowerUpOfferTests
 
             game.Host.Tap(Panel.showAdButton);
             game.WatchVideo();
-            Assert.Equal(before + 1, count());
+            Assert.Equal(1, count());
             Assert.False(Panel.isPanelOpen);
             Assert.Equal(1, Game.Current.Time.Scale);
             Assert.True(Device.Current.Screen.HasBanner);
@@ -46,12 +56,6 @@ public class PowerUpOfferTests
             Assert.Equal(
                 (player.GetUndoCount(), player.GetHintCount(), player.GetShuffleCount()),
                 (stored.GetUndoCount(), stored.GetHintCount(), stored.GetShuffleCount()));
-
-            ask(Events);
-            game.Host.Run(0.3);
-            game.Host.Tap(Panel.closeButton);
-            game.Host.Run(0.3);
-            Assert.Equal(before + 1, count());
         }
     }
 
@@ -59,7 +63,8 @@ public class PowerUpOfferTests
     public void The_extra_slot_can_come_without_its_offer()
     {
         using var game = PlayedGame.AtLevel(20);
-        Events.OnExtraSlotPopup(Events);
+        var slotButton = game.Manager.bottomHud.extraSlotButton.button;
+        game.Host.Tap(slotButton);
         game.Host.Run(0.3);
         Assert.True(Game.Current.Preferences.Has("extra-slot-popup"));
         game.Host.Tap(Panel.dontShowAgainToggle);
@@ -68,7 +73,7 @@ public class PowerUpOfferTests
         game.Host.Run(0.3);
         var lastSlot = game.Manager.bottomBarManager.LastSlotIndex;
 
-        Events.OnExtraSlotPopup(Events);
+        game.Host.Tap(slotButton);
         Assert.False(Panel.container.IsActive);
         game.WatchVideo();
         Assert.True(game.Data.GetPlayerData().GetExtraSlotState());
