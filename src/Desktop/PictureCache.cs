@@ -36,11 +36,12 @@ internal sealed class PictureCache(GraphicsDevice device, Log log) : IDisposable
     private sealed class Entry
     {
         public readonly List<Painting> Paintings = [];
+        public readonly List<Wish> Wishes = [];
         public int Version;
-        public float WantedScale;
-        public int WantedSince;
-        public int WantedLast;
     }
+
+    /// <summary>A size at which a picture is shown without being painted for it: since when, and when last.</summary>
+    private readonly record struct Wish(float Scale, int Since, int Last);
 
     private sealed class Painting
     {
@@ -128,15 +129,19 @@ internal sealed class PictureCache(GraphicsDevice device, Log log) : IDisposable
         return best;
     }
 
+    /// <summary>One picture may show at several sizes at once, and each of them counts for itself.</summary>
     private bool HasSettled(Entry entry, float scale)
     {
-        if (!IsSame(entry.WantedScale, scale) || entry.WantedLast < frame - 1)
+        entry.Wishes.RemoveAll(wish => wish.Last < frame - 1);
+        var index = entry.Wishes.FindIndex(wish => IsSame(wish.Scale, scale));
+        if (index < 0)
         {
-            entry.WantedScale = scale;
-            entry.WantedSince = frame;
+            entry.Wishes.Add(new Wish(scale, frame, frame));
+            return false;
         }
-        entry.WantedLast = frame;
-        return frame - entry.WantedSince >= SettleFrames;
+        var found = entry.Wishes[index];
+        entry.Wishes[index] = found with { Last = frame };
+        return frame - found.Since >= SettleFrames;
     }
 
     /// <summary>Starts a painting, and returns it if it is done at once.</summary>

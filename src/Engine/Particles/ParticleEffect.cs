@@ -12,6 +12,9 @@ public sealed class ParticleEffect : Graphic
     /// <summary>Share of a life at the end of which a particle fades.</summary>
     private const float FadingShare = 0.3f;
 
+    /// <summary>There are this many sizes, because each is painted by itself.</summary>
+    private const int Sizes = 4;
+
     private readonly List<Particle> particles = [];
     private Random random = new(0);
     private float due;
@@ -102,7 +105,7 @@ public sealed class ParticleEffect : Graphic
                 Place = Rect.Rect.Position + Rect.Size * new Vector2(random.NextSingle(), random.NextSingle()),
                 Velocity = new Vector2(cos, sin) * Style.Speed.Draw(random),
                 Color = Style.Colors[random.Next(Style.Colors.Count)],
-                Size = Style.Size.Draw(random),
+                Size = Style.Size.At(random.Next(Sizes) / (Sizes - 1f)),
                 Life = Style.Life.Draw(random),
                 Angle = random.NextSingle() * 360,
                 Spin = Style.Spin.Draw(random) * (turnsBack ? -1 : 1),

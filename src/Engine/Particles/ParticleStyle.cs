@@ -7,7 +7,9 @@ public readonly record struct Span(float Least, float Most)
 
     public static implicit operator Span((float Least, float Most) span) => new(span.Least, span.Most);
 
-    internal float Draw(Random random) => Least + (Most - Least) * random.NextSingle();
+    internal float At(float share) => Least + (Most - Least) * share;
+
+    internal float Draw(Random random) => At(random.NextSingle());
 }
 
 /// <summary>How the particles of an effect look and fly. Lengths are units of the screen, angles degrees and times

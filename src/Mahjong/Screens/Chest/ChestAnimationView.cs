@@ -13,7 +13,7 @@ public sealed class ChestAnimationView : Component
     private const float TimeBetweenItems = 0.25f;
     private const float FlightDuration = 0.75f;
     private const float CountDelay = 0.5f;
-    private const float ChestFade = 0.25f;
+    private const float EndingDuration = 0.25f;
 
     /// <summary>The contents at rest, before they rise.</summary>
     private const float RestingAlpha = 0.5f;
@@ -25,6 +25,8 @@ public sealed class ChestAnimationView : Component
     private static readonly Vector3 _flightEnd = new(0, -800, 0);
     private static readonly string[] _chestAnimationNames = ["tier1", "tier2", "tier3"];
 
+    /// <summary>Everything here.</summary>
+    public CanvasGroup canvasGroup = null!;
     public PartPlayer chestArmature = null!;
     public ParticleEffect particles = null!;
     public UiRect startParentPosition = null!;
@@ -53,6 +55,7 @@ public sealed class ChestAnimationView : Component
         chestArmature.Reset();
         chestArmature.Object.SetActive(false);
         particles.Stop();
+        canvasGroup.Alpha = 1;
         parentLayoutGroup.Enabled = false;
         parentCanvasGroup.Alpha = 0;
         parentRectTransform.Object.LocalPosition = startParentPosition.Object.LocalPosition;
@@ -102,6 +105,9 @@ public sealed class ChestAnimationView : Component
             sequence.Insert(start, GroupOf(item).FadeTo(0, FlightDuration).With(Ease.InOutQuart));
             start += TimeBetweenItems;
         }
+        // The chest goes with the last of its contents.
+        var end = start - TimeBetweenItems + FlightDuration;
+        sequence.Insert(end - EndingDuration, canvasGroup.FadeTo(0, EndingDuration));
         sequence.WhenDone(() =>
         {
             ResetView();

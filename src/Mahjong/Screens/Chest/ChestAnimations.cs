@@ -8,9 +8,8 @@ namespace Mahjong;
 internal static class ChestAnimations
 {
     public const string Chest = "Chest";
-    public const string Body = "Body";
-    public const string Lid = "Lid";
-    public const string OpenLid = "Open lid";
+    public const string Closed = "Closed";
+    public const string Opened = "Opened";
     public const string Light = "Light";
     public const string Ray1 = "Ray 1";
     public const string Ray2 = "Ray 2";
@@ -22,7 +21,7 @@ internal static class ChestAnimations
     private const float OfferScale = 0.53f;
 
     private const float Landed = 0.2f;
-    private const float Opened = 0.38f;
+    private const float Opening = 0.38f;
     private const float Settled = 0.6f;
 
     /// <summary>Longer than any chest is shown.</summary>
@@ -35,12 +34,12 @@ internal static class ChestAnimations
         new PartTrack(Chest, PartValue.Y, new(0, OfferRise), new(Landed, 0, Ease.InQuad)),
         new PartTrack(
             Chest, PartValue.ScaleX, new(0, OfferScale), new(Landed, 1, Ease.InQuad), new(0.28f, 1.09f),
-            new(Opened, 0.95f), new(Settled, 1, Ease.OutBack)),
+            new(Opening, 0.95f), new(Settled, 1, Ease.OutBack)),
         new PartTrack(
             Chest, PartValue.ScaleY, new(0, OfferScale), new(Landed, 1, Ease.InQuad), new(0.28f, 0.86f),
-            new(Opened, 1.1f), new(Settled, 1, Ease.OutBack)),
-        Switch(Lid, from: 1, to: 0),
-        Switch(OpenLid, from: 0, to: 1),
+            new(Opening, 1.1f), new(Settled, 1, Ease.OutBack)),
+        Switch(Closed, from: 1, to: 0),
+        Switch(Opened, from: 0, to: 1),
         Appear(Light),
         Appear(Ray1),
         Appear(Ray2),
@@ -51,18 +50,17 @@ internal static class ChestAnimations
     {
         Pictures = new Dictionary<string, Sprite>
         {
-            [Body] = Look.Sprite($"chest-{tier}-body"),
-            [Lid] = Look.Sprite($"chest-{tier}-lid"),
-            [OpenLid] = Look.Sprite($"chest-{tier}-lid-open"),
+            [Closed] = Look.Sprite($"chest-{tier}"),
+            [Opened] = Look.Sprite($"chest-{tier}-open"),
         },
     };
 
     private static PartTrack Switch(string part, float from, float to) =>
-        new(part, PartValue.Alpha, new(Opened - 0.03f, from), new(Opened, to));
+        new(part, PartValue.Alpha, new(Opening - 0.03f, from), new(Opening, to));
 
     private static PartTrack Appear(string part) =>
-        new(part, PartValue.Alpha, new(Opened - 0.03f, 0), new(Settled, 1, Ease.OutQuad));
+        new(part, PartValue.Alpha, new(Opening - 0.03f, 0), new(Settled, 1, Ease.OutQuad));
 
     private static PartTrack Grow(PartValue value) =>
-        new(Light, value, new(Opened - 0.03f, 0.3f), new(Settled, 1, Ease.OutBack));
+        new(Light, value, new(Opening - 0.03f, 0.3f), new(Settled, 1, Ease.OutBack));
 }

@@ -60,19 +60,14 @@ public static class ChestTemplates
 
     private static void AddOpening(ChestAnimationView view, UiRect opening)
     {
+        view.canvasGroup = opening.Object.Add<CanvasGroup>();
         var armature = UiRect.Create("Armature", opening.Object).Stretch();
         armature.AddPart("rays", Anchor.Center, 0, -40, 1700, 1700, name: ChestAnimations.Ray1).SetAlpha(0.6f);
         armature.AddPart("rays", Anchor.Center, 0, -40, 1300, 1300, name: ChestAnimations.Ray2).SetAlpha(0.5f);
         armature.AddPart("glow", Anchor.Center, 0, 30, 1000, 1000, name: ChestAnimations.Light);
         var chest = armature.Add(ChestAnimations.Chest, Anchor.Center, 0, -190, 600, 540);
-        foreach (var (part, sprite) in new[]
-        {
-            (ChestAnimations.OpenLid, "chest-1-lid-open"), (ChestAnimations.Body, "chest-1-body"),
-            (ChestAnimations.Lid, "chest-1-lid"),
-        })
-        {
-            chest.AddPart(sprite, Anchor.Center, 0, 0, chest.Width, chest.Height, name: part);
-        }
+        chest.AddPart("chest-1-open", Anchor.Center, 0, 0, chest.Width, chest.Height, name: ChestAnimations.Opened);
+        chest.AddPart("chest-1", Anchor.Center, 0, 0, chest.Width, chest.Height, name: ChestAnimations.Closed);
         var fountain = Celebration.Burst(Celebration.Golden) with { Direction = (20, 160) };
         view.particles = opening.AddParticles(fountain, Anchor.Center, 0, -60, 300);
         view.chestArmature = armature.Object.Add<PartPlayer>(player => player.Animations = ChestAnimations.Build());
