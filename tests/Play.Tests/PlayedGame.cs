@@ -74,18 +74,24 @@ internal sealed class PlayedGame : IDisposable
         return result.Value;
     }
 
-    /// <summary>Taps free tiles until none is left, and waits for the results. That is enough for a level with no more kinds of tiles than the bar has
-    /// pairs of slots.</summary>
+    /// <summary>Wins a level that has no more kinds of tiles than the bar has pairs of slots, and waits for the
+    /// results.</summary>
     public ResultsPanel Win()
+    {
+        ClearBoard();
+        var results = Find<ResultsPanel>();
+        Host.RunUntil(() => results.isPanelOpen);
+        return results;
+    }
+
+    /// <summary>Taps free tiles until none is left.</summary>
+    public void ClearBoard()
     {
         while (BoardTiles.FirstOrDefault(tile => tile.GetCanMove()) is { } free)
         {
             Tap(free);
             Host.Run(0.2);
         }
-        var results = Find<ResultsPanel>();
-        Host.RunUntil(() => results.isPanelOpen);
-        return results;
     }
 
     /// <summary>Waits for the results, declines a chest and goes on to the next level.</summary>

@@ -110,6 +110,25 @@ public class WinTests
     }
 
     [Fact]
+    public void Advertisements_come_before_and_after_the_results()
+    {
+        using var game = PlayedGame.AtLevel(1);
+        Device.Current.Settings.ShowsInterstitials = true;
+        game.Manager.MahjongAdsStreakProperties.CompleteLevelToStartShowingInterstitials = 1;
+        var results = PlayedGame.Find<ResultsPanel>();
+        game.ClearBoard();
+        game.WatchVideo(toTheEnd: false);
+        Assert.True(results.isPanelOpen);
+
+        game.Host.RunUntil(() => results.continueButton.Interactable);
+        game.Host.Tap(results.continueButton);
+        Assert.True(results.isPanelOpen);
+        game.WatchVideo(toTheEnd: false);
+        game.WaitForLevel();
+        Assert.False(results.isPanelOpen);
+    }
+
+    [Fact]
     public void After_the_last_level_the_endless_mode_begins()
     {
         using var game = PlayedGame.AtLevel(1);
