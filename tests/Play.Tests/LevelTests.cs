@@ -2,31 +2,45 @@ using Mahjong;
 
 namespace PlayTests;
 
+/// <summary>
+/// Plays levels as an ordinary player does. PLAY_EVERY=1 plays all of them, PLAY_SEED chooses other deals; the output then
+/// tells how many games of each theme were won.
+/// </summary>
 public class LevelTests
 {
-    /// <summary>Every how many levels one is played; PLAY_EVERY=1 plays them all.</summary>
-    private static readonly int Every = int.Parse(Environment.GetEnvironmentVariable("PLAY_EVERY") ?? "15");
+    /// <summary>Every how many levels one is played. This number meets jokers and question tiles too.</summary>
+    private static readonly int Every = int.Parse(Environment.GetEnvironmentVariable("PLAY_EVERY") ?? "17");
+
+    private static readonly int Seed = int.Parse(Environment.GetEnvironmentVariable("PLAY_SEED") ?? "1");
 
     [Theory]
     [InlineData(false)]
     [InlineData(true)]
     public void Every_level_comes_to_an_end(bool inJourney)
     {
-        using var game = new PlayedGame();
-        game.WaitForLevel();
+        using var game = new PlayedGame(seed: Seed).WaitForLevel();
+        game.ShutPanels();
         game.Data.ChangeGameMode(inJourney);
-        var themes = inJourney ? [game.Data.monthlyJourney.GetCurrentJourney()] : game.Data.mainJourney.themes;
-        var levels = themes.SelectMany(
-            theme => theme.levels.Select((_, index) => new LevelInformation(theme.journeyId, index))).ToArray();
-        var won = 0;
-        var played = 0;
-        for (var i = 0; i < levels.Length; i += Every)
+        var number = 0;
+        var results = new List<bool>();
+        foreach (var theme in game.Data.CurrentJourneyScriptable.themes)
         {
-            game.Open(levels[i]);
-            won += game.Play(new AutoPlayer(game, i)) ? 1 : 0;
-            played++;
+            if (theme is MonthlyJourneyTheme month)
+            {
+                game.Host.Calendar.Now = new DateTimeOffset(2026, month.monthNumber, 1, 12, 0, 0, TimeSpan.Zero);
+                game.Host.Frame();
+            }
+            var before = results.Count;
+            for (var index = 0; index < theme.levels.Count; index++)
+            {
+                if (number++ % Every == 0)
+                {
+                    game.Open(new LevelInformation(theme.journeyId, index));
+                    results.Add(game.Play(new AutoPlayer(game, Seed * 1000 + number)));
+                }
+            }
+            Console.WriteLine($"{theme.journeyId}: {results.Skip(before).Count(won => won)} of {results.Count - before} won");
         }
-        Console.WriteLine($"{won} of {played} levels won");
-        Assert.InRange(won, played / 3, played);
+        Assert.InRange(results.Count(won => won), results.Count / 3, results.Count);
     }
 }

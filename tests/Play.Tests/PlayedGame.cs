@@ -8,8 +8,10 @@ namespace PlayTests;
 /// <summary>The real game without a window, played the way a player does.</summary>
 internal sealed class PlayedGame : IDisposable
 {
-    public PlayedGame(string? dataFolder = null) =>
-        Host = new TestGame(() => new GameScene().Build(), OstrelStart.Hooks, dataFolder);
+    /// <param name="dataFolder">That of an earlier game, to play on.</param>
+    /// <param name="seed">Another one brings other deals.</param>
+    public PlayedGame(string? dataFolder = null, int seed = 1) => Host = new TestGame(
+        () => new GameScene().Build(), OstrelStart.Hooks, dataFolder, setup => setup with { Random = new Random(seed) });
 
     public TestGame Host { get; }
     public GameManager Manager => GameManager.Get!;
@@ -41,6 +43,10 @@ internal sealed class PlayedGame : IDisposable
         return this;
     }
 
+    /// <summary>No panel opens any more: after a level nothing happens until the test opens another one.</summary>
+    public void ShutPanels() =>
+        Game.Current.Scenes.FindAll<BasePanel>().ForEach(panel => panel.Object.SetActive(false));
+
     /// <summary>Opens a level on a new board, as from a list of levels; whoever has that is past the tutorial.</summary>
     public PlayedGame Open(LevelInformation level)
     {
@@ -50,7 +56,7 @@ internal sealed class PlayedGame : IDisposable
         return WaitForLevel();
     }
 
-    /// <summary>Plays the opened level to its end and leaves the results: true when it was won.</summary>
+    /// <summary>Plays the opened level to its end: true when it was won.</summary>
     public bool Play(AutoPlayer player, int framesBetweenTaps = 6, double atMost = 600)
     {
         bool? result = null;
@@ -66,10 +72,6 @@ internal sealed class PlayedGame : IDisposable
                 tile.OnPointerDown(null);
             }
             Host.Frame(framesBetweenTaps);
-        }
-        if (result.Value && !Data.GetIsInJourney())
-        {
-            LeaveResults();
         }
         return result.Value;
     }
@@ -92,22 +94,6 @@ internal sealed class PlayedGame : IDisposable
             Tap(free);
             Host.Run(0.2);
         }
-    }
-
-    /// <summary>Waits for the results, declines a chest and goes on to the next level.</summary>
-    private void LeaveResults()
-    {
-        var results = Find<ResultsPanel>();
-        var chest = Find<BonusRewardPanel>();
-        Host.RunUntil(() => results.isPanelOpen && results.continueButton.Interactable);
-        Host.Run(0.5);
-        if (chest.isPanelOpen)
-        {
-            Host.Tap(chest.closeButton);
-            Host.Run(0.5);
-        }
-        Host.Tap(results.continueButton);
-        WaitForLevel();
     }
 
     public void Tap(TileView tile) => Host.Tap(tile);
