@@ -35,6 +35,19 @@ public class BoardTests
             game.Opened.bottomTilesData.Select(slot => slot.tileHoldingUniqueId).TakeWhile(id => id != -1));
     }
 
+    /// <summary>The same when a quick player taps on while other triples still lie in the bar on their way out.</summary>
+    [Theory]
+    [InlineData("AAAABB*AA", "")]
+    [InlineData("AA*BBC*", "C")]
+    [InlineData("BAA***", "")]
+    public void Triples_on_their_way_out_are_not_in_the_way_of_others(string taps, string expected)
+    {
+        using var game = new BoardGame("AAAAAABBBBBBCCCCCC******");
+        game.Tap(taps);
+        game.Settle();
+        Assert.Equal(expected, game.Bar);
+    }
+
     [Fact]
     public void A_tap_frees_what_lay_under_the_tile_at_once()
     {

@@ -221,76 +221,46 @@ public sealed class BottomBarManager : Component
         _smallOffsetForBottomBar *= _bottomBarDefaultScale.X;
     }
 
+    /// <summary>Takes equal faces and jokers to the left, the nearest first, and then jokers to the right.</summary>
     private (List<TileView> Tiles, int JokerCount) CheckTile(TileView tile, int index)
     {
-        var found = new List<TileView>();
-        var jokers = 0;
-        for (var i = index - 1; i >= 0; i--)
-        {
-            var held = bottomBarTiles[i].tileViewHolding!;
-            if (held.tileType != TileType.Joker && held.sharedId != tile.sharedId)
-            {
-                continue;
-            }
-            if (!Collect(held))
-            {
-                break;
-            }
-        }
-        for (var i = index + 1; i < bottomBarTiles.Length && found.Count < 2; i++)
-        {
-            if (bottomBarTiles[i].tileViewHolding is { tileType: TileType.Joker } held && !Collect(held))
-            {
-                break;
-            }
-        }
-        if (found.Count == 2)
-        {
-            found.Add(tile);
-        }
-        return (found, jokers);
+        var found = StayingTiles(index - 1, -1)
+            .Where(held => held.tileType == TileType.Joker || held.sharedId == tile.sharedId)
+            .Concat(StayingTiles(index + 1, 1).Where(held => held.tileType == TileType.Joker))
+            .Take(2)
+            .ToList();
+        return found.Count < 2 ? ([], 0) : ([.. found, tile], found.Count(held => held.tileType == TileType.Joker));
+    }
 
-        bool Collect(TileView held)
+    /// <summary>A joker completes a pair, with a second one any tile, and with two others a triple of jokers.</summary>
+    private (List<TileView> Tiles, int JokerCount) CheckJoker(TileView joker, int index)
+    {
+        var others = GetJokerWithPosition();
+        others.Remove(index);
+        switch (others.Count)
         {
-            if (found.Count == 2 || held.GetToBeRemoved())
-            {
-                return false;
-            }
-            found.Add(held);
-            jokers += held.tileType == TileType.Joker ? 1 : 0;
-            return true;
+            case 0:
+                var pair = StayingTiles(index - 1, -1).GroupBy(held => held.sharedId).FirstOrDefault(face => face.Count() > 1);
+                return pair is null ? ([], 0) : ([.. pair.Take(2), joker], 1);
+            case 1:
+                // To the right the joker's own slot still shows the tile that has moved on to make room.
+                var (at, other) = others.GetAt(0);
+                var nearest = StayingTiles(at - 1, -1).Concat(StayingTiles(at + 1, 1)).FirstOrDefault();
+                return nearest is null ? ([], 0) : ([nearest, other, joker], 2);
+            default:
+                return ([others.GetAt(0).Value, others.GetAt(1).Value, joker], 0);
         }
     }
 
-    private (List<TileView> Tiles, int JokerCount) CheckJoker(TileView joker, int index)
+    /// <summary>The tiles from a slot on, in one direction, without those of matches that are on their way out.</summary>
+    private IEnumerable<TileView> StayingTiles(int from, int step)
     {
-        var free = GetJokerWithPosition();
-        free.Remove(index);
-        switch (free.Count)
+        for (var i = from; i >= 0 && i < bottomBarTiles.Length; i += step)
         {
-            case 0:
-                return index >= 2 && HeldBefore(index, 1) is { } first && HeldBefore(index, 2) is { } second
-                    && first.sharedId == second.sharedId
-                    ? ([second, first, joker], 1)
-                    : ([], 0);
-            case 1:
-                var (at, other) = free.GetAt(0);
-                if (at >= 1)
-                {
-                    return HeldBefore(at, 1) is { } neighbour ? ([neighbour, other, joker], 2) : ([], 2);
-                }
-                // The slot still shows the tile that the right shift has moved on.
-                return HeldBefore(index, 0) is { } displaced ? ([other, joker, displaced], 2) : ([], 0);
-            case 2:
-                return ([free.GetAt(0).Value, free.GetAt(1).Value, joker], 0);
-            default:
-                return ([], 0);
-        }
-
-        TileView? HeldBefore(int slot, int distance)
-        {
-            var held = bottomBarTiles[slot - distance].tileViewHolding;
-            return held.IsAlive() && !held.GetToBeRemoved() ? held : null;
+            if (bottomBarTiles[i].tileViewHolding is { } held && held.IsAlive() && !held.GetToBeRemoved())
+            {
+                yield return held;
+            }
         }
     }
 

@@ -15,7 +15,7 @@ public static class PowerUps
     public static (int Id, int Missing) GetTileIdForHint(BottomBarTileView[] bottomBarTiles, bool joker)
     {
         var (face, count) = bottomBarTiles
-            .Where(slot => slot.tileViewHolding.IsAlive())
+            .Where(slot => slot.tileViewHolding.IsAlive() && !slot.tileViewHolding.GetToBeRemoved())
             .Select(slot => slot.TileViewHoldingID)
             .Where(held => !joker || held != Constants.JOKER_SHARED_ID)
             .GroupBy(held => held, (held, all) => (Face: held, Count: all.Count()))
