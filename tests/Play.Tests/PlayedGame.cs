@@ -119,11 +119,18 @@ internal sealed class PlayedGame : IDisposable
         Host.RunUntil(() => Device.Current.Screen.Top is FullScreenAd);
         var video = (FullScreenAd)Device.Current.Screen.Top!;
         Host.RunUntil(() => !toTheEnd || video.SecondsLeft == 0);
-        video.Close();
+        TapOnPhone("close");
+        if (!toTheEnd)
+        {
+            TapOnPhone("Close");
+        }
         Host.Run(0.5);
     }
 
     public void Dispose() => Host.Dispose();
+
+    private void TapOnPhone(string button) => Host.Tap(Game.Current.PhoneLayer.Canvas.Object.GetAll<Button>()
+        .First(found => found.IsRunning && found.Object.Name == button));
 
     private sealed class Ending : IDisposable
     {

@@ -59,6 +59,28 @@ public class PowerUpOfferTests
         }
     }
 
+    [Theory]
+    [InlineData(VideoSupply.TimesOut, true)]
+    [InlineData(VideoSupply.Fails, true)]
+    [InlineData(VideoSupply.Ready, false)]
+    public void A_video_that_does_not_come_is_told_and_can_be_asked_for_again(VideoSupply supply, bool isOnline)
+    {
+        using var game = PlayedGame.AtLevel(20);
+        var phone = Device.Current.Settings;
+        (phone.RewardedVideos, phone.IsOnline) = (supply, isOnline);
+        var before = game.Data.GetPlayerData().GetHintCount();
+        MahjongEventsManager.Get!.OnExtraHintPopup(game.Manager);
+        game.Host.Run(0.3);
+        game.Host.Tap(Panel.showAdButton);
+        game.Host.RunUntil(() => BlackNotificationSystem.Instance!.wholeNotificationCanvasGroup.Alpha == 1);
+        Assert.Equal((true, before), (Panel.isPanelOpen, game.Data.GetPlayerData().GetHintCount()));
+
+        (phone.RewardedVideos, phone.IsOnline) = (VideoSupply.Ready, true);
+        game.Host.Tap(Panel.showAdButton);
+        game.WatchVideo();
+        Assert.Equal((false, before + 1), (Panel.isPanelOpen, game.Data.GetPlayerData().GetHintCount()));
+    }
+
     [Fact]
     public void The_extra_slot_can_come_without_its_offer()
     {

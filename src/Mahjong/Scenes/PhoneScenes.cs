@@ -37,6 +37,7 @@ internal static class PhoneScenes
             Phone.Device.Current.Settings.ShowsInterstitials = true;
             Phone.AdNetwork.ShowInterstitial(_ => { });
         },
+        ["banner"] = () => Phone.AdNetwork.ShowBanner(),
         ["status-bar"] = () => new StatusBarAndroid.Applier().SetStatusBarVisibility(true).Apply(),
     };
 

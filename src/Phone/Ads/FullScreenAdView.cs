@@ -61,9 +61,9 @@ internal sealed class FullScreenAdView : Component
         var picture = display.AddPart("ad-full", Anchor.Center, 0, 0, size.X, size.Y);
         picture.CatchesHits = true;
         picture.Object.SiblingIndex = 0;
-        Room.AddLabel(AdTexts.Name, Headline with { Size = 108 }, Anchor.Center, 0, -454, 1000, 130);
+        Room.AddLabel(AdParts.Company, Headline with { Size = 108 }, Anchor.Center, 0, -454, 1000, 130);
         Room.AddText(
-            AdTexts.LineKey, Style.Strong with { Size = 48, Color = Ivory }, Anchor.Center, 0, -552, 960, 70);
+            AdParts.CompanyLineKey, Style.Strong with { Size = 48, Color = Ivory }, Anchor.Center, 0, -552, 960, 70);
     }
 
     private void AddMark()

@@ -31,12 +31,10 @@ internal sealed class MediumRectangleView : Component
         panel.CatchesHits = true;
         var rect = panel.Rect;
         rect.AddPart("ad-harbour", Anchor.Center, 0, 80);
-        rect.AddPart("well-dark", Anchor.Center, -157, 193, 222, 50, cornerScale: 0.55f);
-        var mark = Style.Strong with { Size = 30, Color = Look.Color("ivory"), Wraps = false };
-        rect.AddText("ma_phone_ad", mark, Anchor.Center, -157, 193, 200, 40);
-        rect.AddLabel(AdTexts.Name, Style.Number with { Size = 46 }, Anchor.Center, 0, -116, 540, 60);
+        AdParts.AddMark(rect, Anchor.Center, -153, 193);
+        rect.AddLabel(AdParts.Company, Style.Number with { Size = 46 }, Anchor.Center, 0, -116, 540, 60);
         rect.AddText(
-            AdTexts.LineKey, Style.Body with { Size = 32, Color = Look.Color("ink2") }, Anchor.Center, 0, -168, 540, 50);
+            AdParts.CompanyLineKey, Style.Body with { Size = 32, Color = Look.Color("ink2") }, Anchor.Center, 0, -168, 540, 50);
         return rect;
     }
 }

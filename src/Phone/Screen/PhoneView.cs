@@ -28,6 +28,7 @@ public sealed class PhoneView : Component
             canvas.SortingLayer = SortingLayer.Phone;
             canvas.Order = -1;
         }));
+        beside.Add<BannerView>();
         beside.Add<MediumRectangleView>();
         beside.Add<StatusBarView>();
     }
