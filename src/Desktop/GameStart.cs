@@ -1,6 +1,7 @@
 using Engine;
 using Mahjong;
 using Ostrel;
+using Phone;
 
 namespace Desktop;
 
@@ -9,15 +10,17 @@ internal static class GameStart
 {
     public static Game Start(Options options)
     {
+        var dataFolder = options.DataFolder ?? DataFolder.Default;
         var game = new Game(new GameSetup
         {
             App = new AppInfo
             {
-                DataFolder = options.DataFolder ?? DataFolder.Default,
+                DataFolder = dataFolder,
                 AssetFolder = AssetStore.FindFolder(),
                 Language = DeviceLanguage.Find(options.Language),
                 IsDebug = true,
             },
+            Display = PhoneSettings.Read(dataFolder).Display.Create(),
             OnLog = ConsoleLog.Write,
         });
         game.Start(SceneList.Create(options.Scene), OstrelStart.Hooks);

@@ -9,10 +9,17 @@ public sealed class DeviceTests
     public void The_settings_file_chooses_how_the_phone_behaves()
     {
         using var game = new TestGame();
-        WriteSettings(game, """{ "platform": "Ios", "country": "BR" } // the rest as usual""");
+        WriteSettings(game, """
+            {
+                "platform": "Ios", "country": "BR", // the rest as usual
+                "display": { "height": 2340, "safeArea": { "width": 1080, "height": 2240 } }
+            }
+            """);
         Assert.Equal(Platform.Ios, Device.Current.Settings.Platform);
         Assert.Equal("BR", Device.Current.Settings.Country);
         Assert.True(Device.Current.Settings.IsOnline);
+        var display = PhoneSettings.Read(game.DataFolder).Display.Create();
+        Assert.Equal((1080, 2340, 2240), (display.Width, display.Height, display.SafeArea.YMax));
     }
 
     [Theory]

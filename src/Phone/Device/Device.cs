@@ -5,13 +5,15 @@ namespace Phone;
 /// <summary>The simulated phone on which the app runs.</summary>
 public sealed class Device
 {
+    /// <summary>The phone's own folder among the player's data.</summary>
+    internal const string FolderName = "phone";
+
     private static readonly AppValue<Device> Running = new(() => new Device(Game.Current));
 
     private Device(Game game)
     {
-        var folder = Path.Combine(game.App.DataFolder, "phone");
-        Settings = PhoneSettings.Read(Path.Combine(folder, "settings.json"), game.Log);
-        Storage = new PhoneStorage(folder, game.Log);
+        Settings = PhoneSettings.Read(game.App.DataFolder, game.Log);
+        Storage = new PhoneStorage(Path.Combine(game.App.DataFolder, FolderName), game.Log);
         Thread = new PhoneThread(game);
         Network = new PhoneNetwork(Settings, Calls);
     }

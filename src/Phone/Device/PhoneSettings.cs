@@ -21,6 +21,9 @@ public sealed class PhoneSettings
 
     public Platform Platform { get; set; } = Platform.Android;
 
+    /// <summary>Holds from the next start on.</summary>
+    public DisplaySettings Display { get; set; } = new();
+
     /// <summary>The level of the Android platform.</summary>
     public int PlatformLevel { get; set; } = 34;
 
@@ -57,8 +60,11 @@ public sealed class PhoneSettings
 
     public ReviewOutcome Review { get; set; } = ReviewOutcome.Finished;
 
-    internal static PhoneSettings Read(string path, Log log)
+    /// <summary>Reads the settings in the player's data folder. A file that cannot be read is left aside.</summary>
+    /// <param name="log">Hears what is wrong with the file.</param>
+    public static PhoneSettings Read(string dataFolder, Log? log = null)
     {
+        var path = Path.Combine(dataFolder, Device.FolderName, "settings.json");
         try
         {
             return File.Exists(path)
@@ -67,7 +73,7 @@ public sealed class PhoneSettings
         }
         catch (Exception exception) when (exception is JsonException or IOException or UnauthorizedAccessException)
         {
-            log.Error($"The phone's settings in {path} are left aside: {exception.Message}");
+            log?.Error($"The phone's settings in {path} are left aside: {exception.Message}");
             return new PhoneSettings();
         }
     }
