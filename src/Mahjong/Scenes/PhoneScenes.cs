@@ -23,9 +23,10 @@ internal static class PhoneScenes
             Text("kt_android_rating_popup_enjoying_neutral_button"), new RatingDialogListener()),
         ["share"] = () => ShareDialog.ShareMessage(
             LocalizationController.Get("ma_share_message_1", null, L.Param("{app_name}", Name))!),
-        ["email"] = () => Native.OpenNativeEmailComposer("help@tilehearth.example", Text("RatingFeedback"), Text("RatingContactUsBody")),
+        ["email"] = () => Native.OpenNativeEmailComposer(
+            "help@tilehearth.example", Text("RatingFeedback"), Text("RatingContactUsBody")),
         ["store-page"] = () => DeviceApps.OpenInNativeStore("example.tilehearth.kitewick"),
-        ["link"] = () => Native.OpenUrl("https://tilehearth.example/terms"),
+        ["link"] = () => Native.OpenUrl("https://tilehearth.example/terms?language=en&version=1.0.0&from=settings&theme=garden"),
         ["video"] = () => Ads.Instance.Rewarded!.Show(default),
         ["video-question"] = () =>
         {

@@ -87,7 +87,8 @@ internal sealed class PhonePanel
         plate.AddIcon("phone", Anchor.Left, textStart / 2, 0, iconSize, Look.Color("ink2"))
             .Object.Add<LayoutItem>(item => item.IsIgnored = true);
         plate.AddText(titleKey, Heading with { Size = 50 }, Anchor.Center, 0, 0, width, 0);
-        plate.AddText(noteKey, Text with { Size = 38, Color = Look.Color("ink2"), ShrinkTo = 0.8f }, Anchor.Center, 0, 0, width, 0);
+        var note = Text with { Size = 38, Color = Look.Color("ink2"), ShrinkTo = 0.8f };
+        plate.AddText(noteKey, note, Anchor.Center, 0, 0, width, 0);
     }
 
     public void AddHeading(string text) => AddLabel(text, Heading);
