@@ -120,7 +120,7 @@ internal sealed class PlayedGame : IDisposable
         var video = (FullScreenAd)Device.Current.Screen.Top!;
         Host.RunUntil(() => !toTheEnd || video.SecondsLeft == 0);
         TapOnPhone("close");
-        if (!toTheEnd)
+        if (video.IsAsking)
         {
             TapOnPhone("Close");
         }
