@@ -20,10 +20,13 @@ game=$(ls -t "$root"/src/Desktop/bin/Release/net10.0/*/TileHearth.dll | head -n 
 export game XDG_RUNTIME_DIR="${XDG_RUNTIME_DIR:-${TMPDIR:-/tmp}}"
 unset DISPLAY WAYLAND_DISPLAY
 
-# Each scene is a new player's game. Five seconds let it come to rest; points and opened chests are gone by then.
+# Each scene is a new player's game. Five seconds let it come to rest; title, points and opened chests are gone by then.
 shoot() {
     local after=5
-    [[ "$1" != board-combo && "$1" != chest-[123] ]] || after=2.5
+    case $1 in
+    start) after=1.5 ;;
+    board-combo | chest-[123]) after=2.5 ;;
+    esac
     dotnet "$game" --data "$data/$1" --scene "$1" --language en --size 540x960 --after $after \
         --shot "$pictures/$1.jpg" >"$data/$1.log" 2>&1 && return
     cat "$data/$1.log" >&2
