@@ -102,6 +102,22 @@ public class BoardTests
     }
 
     [Fact]
+    public void The_extra_slot_stays_open_until_the_level_is_left()
+    {
+        using var game = new BoardGame("AABBCCDDEEFFGGHH");
+        game.Play.Data.GetPlayerData().SetExtraSlotState(true);
+        game.Play.Data.Save();
+        game.KillAndStart();
+        game.Tap("ABCDEFG");
+        game.Settle();
+        Assert.True(game.TakesTaps);
+
+        game.Restart();
+        Assert.Equal(6, game.Manager.bottomBarManager.LastSlotIndex);
+        Assert.False(game.Play.Data.GetPlayerData().GetExtraSlotState());
+    }
+
+    [Fact]
     public void The_last_tap_wins_and_is_saved_before_it_lands()
     {
         using var game = new BoardGame("AAAB");

@@ -1,6 +1,7 @@
 using Engine;
 using Mahjong;
 using Ostrel;
+using Phone;
 
 namespace MahjongTests;
 
@@ -90,6 +91,15 @@ public class RecordsTests
         var unknownSize = new LevelRuntimeData(ProgressGame.BarSlots, new LevelInformation("theme-1", 1));
         unknownSize.UpdateScore(30);
         Assert.Equal(3, unknownSize.stars);
+    }
+
+    [Fact]
+    public void Remote_star_thresholds_with_a_hole_are_refused()
+    {
+        using var play = new ProgressGame().Start(
+            () => Device.Current.Settings.RemoteValues["Mahjong_ScoreThresholds"] = """{"thresholds":[null]}""");
+        Assert.Equal(300, play.Data.CurrentOpenedLevel.oneStarScore);
+        Assert.Single(play.Host.Messages, message => message.Text.Contains("Mahjong_ScoreThresholds: "));
     }
 
     [Fact]

@@ -86,13 +86,16 @@ public class SavedBoardTests
         Assert.Single(game.Opened.undoList);
     }
 
-    [Fact]
-    public void A_saved_board_with_unknown_tiles_is_reported_and_dealt_anew()
+    [Theory]
+    [InlineData(777, 0)]
+    [InlineData(1, 99999)]
+    public void A_damaged_board_is_reported_and_dealt_anew(int face, int layerId)
     {
         using var game = new BoardGame("AAABBB", "CD");
         game.Tap("CA");
         game.Settle();
-        game.Opened.LayerData[0].TilesInLayer[5].sharedId = 777;
+        game.Opened.LayerData[0].layerId = layerId;
+        game.Opened.LayerData[0].TilesInLayer[5].sharedId = face;
         game.Play.Data.Save();
 
         game.KillAndStart();

@@ -353,6 +353,7 @@ public sealed partial class LevelManager : BaseLevelManager
     private void Restore(Level level, LevelRuntimeData opened)
     {
         Debug.Log("Create Layer From Data");
+        SavedBoard.Check(opened);
         SavedBoard.FinishPendingMatches(opened);
         foreach (var layerData in opened.LayerData.Values)
         {

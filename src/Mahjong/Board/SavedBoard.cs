@@ -3,6 +3,19 @@ namespace Mahjong;
 /// <summary>Brings a board in order that was saved while matched tiles were still on their way.</summary>
 public static class SavedBoard
 {
+    /// <summary>Refuses a board whose layers and tiles do not lie where they say.</summary>
+    public static void Check(LevelRuntimeData board)
+    {
+        foreach (var (index, (layerId, layer)) in board.LayerData.Index())
+        {
+            if (layerId != index || layer.layerId != index
+                || layer.TilesInLayer.Any(tile => tile.Value.uniqueId != tile.Key || tile.Value.layerId != index))
+            {
+                throw new InvalidDataException($"The saved layer {index} is numbered wrongly");
+            }
+        }
+    }
+
     /// <summary>
     /// Does what the landing of a match would have done: reserved jokers take its face, its tiles and their undo steps
     /// are gone, the bar has no gaps and shows the faces of its question tiles.

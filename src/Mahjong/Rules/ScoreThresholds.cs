@@ -10,7 +10,11 @@ public sealed class ScoreThresholds : SingletonDataAsset<ScoreThresholds>, IJson
     /// <summary>The smallest boards first.</summary>
     public List<ScoreThreshold> thresholds = [];
 
-    void IJsonHooks.OnAfterDeserialize() => ArgumentNullException.ThrowIfNull(thresholds);
+    void IJsonHooks.OnAfterDeserialize()
+    {
+        ArgumentNullException.ThrowIfNull(thresholds);
+        thresholds.ForEach(static threshold => ArgumentNullException.ThrowIfNull(threshold));
+    }
 }
 
 public sealed class ScoreThreshold
