@@ -10,7 +10,7 @@ namespace MahjongTests;
 /// </summary>
 internal sealed class BoardGame : IDisposable
 {
-    private const char Joker = '*';
+    public const char Joker = '*';
 
     public BoardGame(params string[] layers)
     {

@@ -64,6 +64,16 @@ public class PowerUpTests
     }
 
     [Fact]
+    public void A_hint_takes_no_more_than_it_needs_when_a_joker_helps()
+    {
+        using var game = new BoardGame("CCCDDD***");
+        game.Tap("*C");
+        game.Manager.Hint();
+        game.Settle();
+        Assert.Equal(("", "CCDDDC"), (game.Bar, game.Board));
+    }
+
+    [Fact]
     public void A_hint_that_completes_nothing_gives_the_board_back()
     {
         using var game = new BoardGame("AABBB");

@@ -12,6 +12,7 @@ namespace MahjongTests;
 internal sealed class ProgressGame : IDisposable
 {
     public const int BarSlots = 12;
+    public const int TilesInLevel = 30;
 
     private readonly List<string> folders = [NewFolder()];
     private readonly TestCalendar calendar = new();
@@ -119,13 +120,13 @@ internal sealed class ProgressGame : IDisposable
 
     private static T NewTheme<T>(string id, int levels) where T : BaseJourneyTheme, new()
     {
-        var layouts = Enumerable.Range(0, levels).Select(index => NewLevel($"{id}-{index}", 30)).ToList();
+        var layouts = Enumerable.Range(0, levels).Select(index => NewLevel($"{id}-{index}", TilesInLevel)).ToList();
         return new T
         {
             journeyId = id,
             levels = layouts,
             levelsInJourney = layouts.ConvertAll(level =>
-                new DatabaseLevelMap(level.levelID, "", 30, new TileSettings(3, [1, 2, 3]))),
+                new DatabaseLevelMap(level.levelID, "", TilesInLevel, new TileSettings(3, [1, 2, 3]))),
             levelSeeds = layouts.ConvertAll(_ => new LevelSeedDistribution()),
             themeAssets = new ThemeAssets { look = "garden", themeTitle = id.ToUpperInvariant() },
         };

@@ -189,11 +189,7 @@ public abstract class BaseLevelManager : Component
     public void HintPowerUp(BottomBarTileView[] bottomBarTiles)
     {
         BaseEventsManager.Get?.OnDisableInput(this);
-        var hinted = new List<TileView>();
-        foreach (var tileData in PowerUps.HintPowerUpTiles(this, bottomBarTiles, isJoker: false))
-        {
-            hinted.Add(SelectForPlayer(tileData, isRevive: false));
-        }
+        var hinted = SelectHint(bottomBarTiles, isRevive: false);
         if (!hinted.Exists(tile => tile.GetToBeRemoved()))
         {
             StartRoutine(EnableInputAfterLanding(hinted));
@@ -246,8 +242,28 @@ public abstract class BaseLevelManager : Component
         layerViewsInLevel = [];
     }
 
-    /// <summary>Selects a board tile in the player's place.</summary>
-    protected TileView SelectForPlayer(TileData tileData, bool isRevive)
+    /// <summary>Selects the tiles of a hint in the player's place until they have made a match. A joker in the bar may
+    /// complete it early; the others then stay where they are.</summary>
+    protected List<TileView> SelectHint(BottomBarTileView[] bottomBarTiles, bool isRevive)
+    {
+        var hint = PowerUps.HintPowerUpTiles(this, bottomBarTiles, isJoker: false);
+        hint.ForEach(tile => tile.SetTileInBoard());
+        var selected = new List<TileView>();
+        foreach (var tile in hint.TakeWhile(_ => !selected.Exists(taken => taken.GetToBeRemoved())))
+        {
+            selected.Add(SelectForPlayer(tile, isRevive));
+        }
+        return selected;
+    }
+
+    /// <summary>Parks a finished layer out of sight.</summary>
+    protected static void Park(LayerView layerView)
+    {
+        layerView.TeleportToOffScreenX();
+        layerView.Object.SetActive(true);
+    }
+
+    private TileView SelectForPlayer(TileData tileData, bool isRevive)
     {
         var tileView = GetTileViewInBoard(tileData);
         SetTileInBottomBar(tileData);
@@ -256,13 +272,6 @@ public abstract class BaseLevelManager : Component
         TileViewSelector.Get?.SelectTile(
             tileView, new TileViewSelector.TileSelectionInfo(isHint: true, isRevive), recordForTest: false);
         return tileView;
-    }
-
-    /// <summary>Parks a finished layer out of sight.</summary>
-    protected static void Park(LayerView layerView)
-    {
-        layerView.TeleportToOffScreenX();
-        layerView.Object.SetActive(true);
     }
 
     private IEnumerator<Wait?> EnableInputAfterLanding(List<TileView> tiles)

@@ -234,9 +234,8 @@ public sealed partial class LevelManager
     {
         for (var i = 0; i < MatchesOfARevive; i++)
         {
-            foreach (var tileData in PowerUps.HintPowerUpTiles(this, bottomBarTiles, isJoker: false))
+            foreach (var tile in SelectHint(bottomBarTiles, isRevive: true))
             {
-                var tile = SelectForPlayer(tileData, isRevive: true);
                 Debug.Log($"{tile.sharedId} {tile.layerParent} {tile.Object.Position}");
             }
             AudioManager.Get?.TileSelected();
