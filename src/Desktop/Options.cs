@@ -1,4 +1,5 @@
 using System.Numerics;
+using Mahjong;
 
 namespace Desktop;
 
@@ -50,6 +51,10 @@ internal sealed record Options
                     break;
                 case "--scene":
                     options.Scene = Next();
+                    if (!SceneList.Names.Contains(options.Scene))
+                    {
+                        throw new ArgumentException($"There is no scene \"{options.Scene}\"; --scenes lists them");
+                    }
                     break;
                 case "--shot":
                     options.Shot = Next();
