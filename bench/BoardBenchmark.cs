@@ -16,7 +16,6 @@ public static class BoardBenchmark
     public static void Measure(Table table)
     {
         using var host = new TestGame(() => new GameScene().Build(), OstrelStart.Hooks);
-        Game.Current.Scenes.Find<LevelLoop>()?.Destroy();
         var game = GameManager.Get!;
         var data = DataManager.Get!;
         var isOpen = false;

@@ -57,7 +57,6 @@ internal sealed class BoardGame : IDisposable
         var isOpen = false;
         Play.Events.LevelOpened += () => isOpen = true;
         Play.Host.RunUntil(() => isOpen);
-        Game.Current.Scenes.Find<LevelLoop>()?.Destroy();
     }
 
     public BoardGame Restart(bool waitUntilOpen = true)

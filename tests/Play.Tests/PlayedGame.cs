@@ -39,7 +39,6 @@ internal sealed class PlayedGame : IDisposable
     public PlayedGame WaitForLevel()
     {
         Host.RunUntil(() => Game.Current.Input.ReachesWorld && Level.HasValues());
-        Game.Current.Scenes.Find<LevelLoop>()?.Destroy();
         return this;
     }
 

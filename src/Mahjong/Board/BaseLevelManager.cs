@@ -271,6 +271,7 @@ public abstract class BaseLevelManager : Component
         tileView.UpdateSpriteBasedOnState();
         TileViewSelector.Get?.SelectTile(
             tileView, new TileViewSelector.TileSelectionInfo(isHint: true, isRevive), recordForTest: false);
+        tileView.InvokeTutorialCallback();
         return tileView;
     }
 

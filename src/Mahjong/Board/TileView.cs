@@ -304,7 +304,10 @@ public sealed class TileView : Component, IPointerPress
             return;
         }
         TileViewSelector.Get?.SelectTile(this, new TileViewSelector.TileSelectionInfo(), recordForTest: false);
-        InvokeTutorialCallback();
+        if (_isInBottomBar)
+        {
+            InvokeTutorialCallback();
+        }
     }
 
     protected override void OnCreated() => _defaultScale = Object.LocalScale;

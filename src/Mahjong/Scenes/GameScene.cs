@@ -67,8 +67,8 @@ public sealed class GameScene : Scene
         managers.Add<MahjongRewardedManager>();
         var background = managers.Add(new GameBackgroundController { background = Backdrop.Build(camera) });
         managers.Add(new GameInput { huds = huds.Canvas });
-        managers.Add<LevelLoop>();
 
+        TutorialTemplate.Build(events, camera, huds);
         ScoreTemplates.Build(events);
         PauseTemplates.BuildPause(events);
         PauseTemplates.BuildRestart(events);

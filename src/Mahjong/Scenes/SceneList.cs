@@ -42,6 +42,11 @@ public static class SceneList
         }),
         ["board-combo"] = () => new ScreenScene(
             events => events.onPlayerScored.Invoke(120, Game.Current.Display.Size / 2, events)),
+        ["tutorial-match"] = () => Lesson(0),
+        ["tutorial-hint"] = () => Lesson(3),
+        ["tutorial-extra-slot"] = () => Lesson(9),
+        ["tutorial-joker"] = () => Lesson(14),
+        ["tutorial-question"] = () => Lesson(18),
         ["gallery"] = () => new GalleryScene(),
     };
 
@@ -63,6 +68,8 @@ public static class SceneList
     public static Scene Create(string? name) => Scenes.TryGetValue(name ?? "start", out var create)
         ? create()
         : throw new ArgumentException($"There is no scene \"{name}\", only {string.Join(", ", Names)}");
+
+    private static ScreenScene Lesson(int level) => new(_ => { }, lesson: level);
 
     /// <summary>Fills the bar with tiles that do not match.</summary>
     /// <param name="then">What the player does with the panel that opens.</param>

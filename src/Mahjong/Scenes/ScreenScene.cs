@@ -5,14 +5,15 @@ namespace Mahjong;
 /// <summary>The game of a player who has come far, with one of its screens open over a board.</summary>
 /// <param name="open">Opens the screen, as the game would.</param>
 /// <param name="inJourney">Whether the monthly journey is played.</param>
-public sealed class ScreenScene(Action<MahjongEventsManager> open, bool inJourney = false) : Scene
+/// <param name="lesson">Opens this level as a new player sees it, with what it teaches.</param>
+public sealed class ScreenScene(Action<MahjongEventsManager> open, bool inJourney = false, int? lesson = null) : Scene
 {
     private const int Level = 45;
 
     public override void Build()
     {
         new GameScene().Build();
-        new SceneObject("Screen").Add(new Opener { open = open, inJourney = inJourney });
+        new SceneObject("Screen").Add(new Opener { open = open, inJourney = inJourney, lesson = lesson });
     }
 
     /// <summary>Leaves the tutorial behind, as someone does who has played it.</summary>
@@ -30,6 +31,7 @@ public sealed class ScreenScene(Action<MahjongEventsManager> open, bool inJourne
     {
         public Action<MahjongEventsManager> open = null!;
         public bool inJourney;
+        public int? lesson;
 
         protected override void OnStarted() => StartRoutine(Run());
 
@@ -38,11 +40,14 @@ public sealed class ScreenScene(Action<MahjongEventsManager> open, bool inJourne
             yield return null;
             var events = MahjongEventsManager.Get!;
             var data = DataManager.Get!;
-            EndTutorial();
+            if (lesson is null)
+            {
+                EndTutorial();
+            }
             data.ChangeGameMode(inJourney);
             var isOpen = false;
             events.LevelOpened += () => isOpen = true;
-            var level = data.CurrentGameplayData.levelProgressDatas[inJourney ? 0 : Level];
+            var level = data.CurrentGameplayData.levelProgressDatas[inJourney ? 0 : lesson ?? Level];
             GameManager.Get!.OpenLevel(level.LevelInformation, comingFromPrevious: true, skipBoosterChecks: true);
             yield return Wait.Until(() => isOpen);
             open(events);

@@ -1,10 +1,206 @@
+using System.Numerics;
+using Engine;
+using Kit;
+using Ostrel;
+
 namespace Mahjong;
 
-/// <summary>The steps by which the tutorial teaches the game.</summary>
-public static class TutorialManager
+/// <summary>
+/// Teaches the game in the first levels: dims the screen, lifts what the player should use above it, says why, and lets a
+/// hand point at it. This file holds when a lesson begins and ends; the lessons themselves have a file of their own.
+/// </summary>
+public sealed partial class TutorialManager : Component
 {
     public const int ExtraSlotStepNumber = 17;
     public const int LastJokerStep = 20;
     public const int LastQuestionStep = 21;
     public const int LastStepNumber = 21;
+
+    /// <summary>How far the text stands above the lower edge of the screen, in world units.</summary>
+    private const float TextOffsetFromBottomHudPhone = 7;
+    private const float TextOffsetFromBottomHudTablet = 3.25f;
+
+    /// <summary>The HUDs lie behind what dims the board, apart from a button that is lifted above it.</summary>
+    private const int HudOrder = -1;
+
+    public Camera gameCamera = null!;
+    public Canvas hudCanvas = null!;
+    public TopHud topHud = null!;
+    public BottomHud bottomHud = null!;
+    public Button skipTutorialButton = null!;
+    public CanvasGroup highlightCanvas = null!;
+
+    /// <summary>What dims the screen.</summary>
+    public Image shade = null!;
+    public UiRect textPanel = null!;
+    public LocalizedRichLabel tutorialText = null!;
+    public HandAnimatorModule handAnimatorModule = null!;
+
+    /// <summary>The light behind a tile that the hand points at.</summary>
+    public SceneObject tileGlow = null!;
+
+    private TutorialSequence? _currentSequence;
+    private Vector2 _textPlace;
+    private int _jokerStartingLevel;
+    private int _questionStartingLevel;
+    private Routine? opening;
+    private Tween? fade;
+
+    private static DataManager Data => DataManager.Get!;
+
+    private static LevelManager Levels => LevelManager.Get!;
+
+    private static MahjongEventsManager Events => MahjongEventsManager.Get!;
+
+    public void OnLevelOpen(LevelRuntimeData level)
+    {
+        opening?.Stop();
+        opening = StartRoutine(Teach(level.LevelInformation));
+    }
+
+    public void OnBottomHudAdjust(SceneObject bottomHudTransform)
+    {
+        if (Camera.Main is not { } camera)
+        {
+            return;
+        }
+        var place = bottomHudTransform.Position;
+        var edge = camera.DisplayToWorld(new(place.X, place.Y)).Y;
+        var offset = Native.IsTablet
+            ? TextOffsetFromBottomHudTablet
+            : TextOffsetFromBottomHudPhone * camera.Aspect;
+        var panel = textPanel.Object;
+        panel.Position = panel.Position with { Y = edge + offset };
+        _textPlace = textPanel.AnchoredPosition;
+    }
+
+    public void OnSkipTutorial()
+    {
+        skipTutorialButton.Object.SetActive(false);
+        End(isInstant: false);
+    }
+
+    /// <summary>Puts everything back at once, for another level or other records.</summary>
+    public void StopTutorial()
+    {
+        opening?.Stop();
+        End(isInstant: true);
+    }
+
+    /// <summary>The faces of the tiles change, so that a hand would point at the wrong one.</summary>
+    public void OnShuffle() => End(isInstant: false);
+
+    public void EnableHighlight(Action? onComplete = null)
+    {
+        fade?.Kill();
+        hudCanvas.Camera = gameCamera;
+        hudCanvas.SortingLayer = SortingLayer.Named(Constants.SORTING_HIGHLIGHT);
+        hudCanvas.Order = HudOrder;
+        bottomHud.SetBottomBarHighlight(true);
+        fade = highlightCanvas.FadeTo(1, Motion.Fade).WhenDone(() =>
+        {
+            SetHighlightCanvasGroup(true);
+            onComplete?.Invoke();
+        });
+    }
+
+    public void DisableHighlight(bool isInstant)
+    {
+        fade?.Kill();
+        hudCanvas.Camera = null;
+        hudCanvas.Order = (int)ScreenLayer.Huds;
+        bottomHud.SetBottomBarHighlight(false);
+        if (isInstant)
+        {
+            SetHighlightCanvasGroup(false);
+            return;
+        }
+        fade = highlightCanvas.FadeTo(0, Motion.Fade).WhenDone(() => SetHighlightCanvasGroup(false));
+    }
+
+    public void SetHighlightCanvasGroup(bool active)
+    {
+        highlightCanvas.Alpha = active ? 1 : 0;
+        highlightCanvas.Interactable = highlightCanvas.BlocksHits = active;
+    }
+
+    protected override void OnCreated()
+    {
+        skipTutorialButton.Clicked = () => Events.SkipTutorial(this);
+        skipTutorialButton.Object.SetActive(false);
+        _jokerStartingLevel = Levels.GetFirstLevelOfSpecialTile(TileType.Joker);
+        _questionStartingLevel = Levels.GetFirstLevelOfSpecialTile(TileType.Question);
+        SetHighlightCanvasGroup(false);
+        tileGlow.SetActive(false);
+        Events.OnUpdateDataRequiredFromCloud += StopTutorial;
+        Events.LevelOpening += StopTutorial;
+    }
+
+    /// <summary>Whether levels of this theme can have a lesson.</summary>
+    private static bool IsFirstSecondOrThirdTheme(string journeyId)
+    {
+        var journey = Data.mainJourney;
+        return journeyId == journey.GetFirstThemeID() || journeyId == journey.GetSecondThemeID()
+            || journeyId == journey.GetThirdThemeId();
+    }
+
+    private IEnumerator<Wait?> Teach(LevelInformation level)
+    {
+        yield return Wait.EndOfFrame;
+        // The first level opens with input off, so that nobody taps before its lesson begins.
+        Events.OnEnableInput(this);
+        var isInReach = IsFirstSecondOrThirdTheme(level.JourneyId) && !GameManager.Get!.IsTutorialSkipped();
+        // The button takes the place of the upper HUD, which a new player does not see yet.
+        skipTutorialButton.Object.SetActive(
+            isInReach && GameManager.Get!.GetSkipTutorialAvailable() && !topHud.canvasGroup.Interactable);
+        if (!isInReach || Data.CurrentGameplayData.IsLevelComplete(level))
+        {
+            DisableHighlight(isInstant: false);
+            yield break;
+        }
+        SwitchLevelSequence(level);
+    }
+
+    private void SwitchLevelSequence(LevelInformation level)
+    {
+        switch (Data.GetThemeAndLevelIndexes(level).Level)
+        {
+            case 0:
+                Level1Sequence();
+                break;
+            case 1:
+                // Everything that it needs has just been learnt.
+                break;
+            case 2:
+                Level3Sequence();
+                break;
+            case 3:
+                Level4Sequence();
+                break;
+            case 4:
+                Level5Sequence();
+                break;
+            case 9:
+                Level10Sequence();
+                break;
+            case var index when index == _jokerStartingLevel:
+                JokerSequence();
+                break;
+            case var index when index == _questionStartingLevel:
+                QuestionSequence();
+                break;
+            default:
+                DisableHighlight(isInstant: false);
+                break;
+        }
+    }
+
+    private void End(bool isInstant)
+    {
+        if (_currentSequence is { IsOver: false } lesson)
+        {
+            lesson.ForceComplete();
+            DisableHighlight(isInstant);
+        }
+    }
 }

@@ -1,0 +1,286 @@
+using Engine;
+using Ostrel;
+using Phone;
+
+namespace Mahjong;
+
+/// <summary>The lessons, one for each level that teaches something. A step is stored as soon as the player has done it, so
+/// that a lesson goes on where it was left.</summary>
+public sealed partial class TutorialManager
+{
+    private const int FirstMatchStep = 1;
+    private const int LastMatchStep = 3;
+    private const int FirstTapStep = 13;
+    private const int UndoStep = 14;
+    private const int HintStep = 15;
+    private const int ShuffleStep = 16;
+    private const int FirstJokerStep = 18;
+
+    /// <summary>Changes how a power-up looks and returns its button.</summary>
+    private delegate BottomHudButton SetButtonState(bool locked, bool free, bool highlight);
+
+    private static TutorialData Steps => Data.GetTutorialData();
+
+    /// <summary>Three equal tiles vanish. On a new board no other tile answers until they have.</summary>
+    private void Level1Sequence()
+    {
+        if (Steps.IsStepCompleted(LastMatchStep))
+        {
+            return;
+        }
+        var board = Levels.GetAllRemainingTilesView();
+        var match = Levels.GetAvailableTileViewMatch(setInBottomBar: false);
+        var isResumed = Steps.IsStepCompleted(FirstMatchStep);
+        board.ForEach(tile => tile.SetClickable(isResumed));
+        var lesson = CreateLesson(match, () => board.ForEach(tile => tile.SetClickable(true)));
+        lesson.OnStart(() =>
+        {
+            GameManager.Get!.SendAnalyticEvent(Analytics.GSendTutorialBeginEvent);
+            EnableHighlight();
+        });
+        var next = 0;
+        for (var step = FirstMatchStep; step <= LastMatchStep; step++)
+        {
+            if (Steps.IsStepCompleted(step))
+            {
+                continue;
+            }
+            var number = step;
+            var tile = match.ElementAtOrDefault(next++);
+            lesson.Append(() =>
+            {
+                tile?.SetClickable(true);
+                PointAt(tile, lesson, number, "ma_tutorial_match3");
+            });
+        }
+        lesson.Play();
+    }
+
+    /// <summary>The first tile that the player taps can be taken back.</summary>
+    private void Level3Sequence()
+    {
+        if (Steps.IsStepCompleted(UndoStep))
+        {
+            bottomHud.SetUndoState(locked: false, free: false, highlight: false);
+            return;
+        }
+        var board = Levels.GetAllRemainingTilesView();
+        var lesson = CreateLesson(board, () =>
+        {
+            bottomHud.SetUndoState(locked: false, free: false, highlight: false);
+            Events.OnEnableInput(this);
+        });
+        if (!Steps.IsStepCompleted(FirstTapStep) || UndoManager.Get!.Latest is null)
+        {
+            lesson.Append(() => board.ForEach(tile => tile.SetTutorialCallback(() =>
+            {
+                // A second tile would be the one that is taken back.
+                Events.OnDisableInput(this);
+                Finish(lesson, FirstTapStep);
+            })));
+        }
+        lesson.Append(() =>
+        {
+            board.ForEach(tile => tile.SetTutorialCallback(null));
+            PointAt(
+                bottomHud.SetUndoState, bottomHud.Undo, lesson, UndoStep, "ma_tutorial_undo",
+                () => Events.OnEnableInput(this));
+        });
+        lesson.Play();
+    }
+
+    private void Level4Sequence() => TeachPowerUp(bottomHud.SetHintState, bottomHud.Hint, HintStep, "ma_tutorial_hint");
+
+    private void Level5Sequence() =>
+        TeachPowerUp(bottomHud.SetShuffleState, bottomHud.Shuffle, ShuffleStep, "ma_tutorial_shuffle");
+
+    /// <summary>The bar can have one more slot; this one is a gift.</summary>
+    private void Level10Sequence()
+    {
+        if (Steps.IsStepCompleted(ExtraSlotStepNumber))
+        {
+            return;
+        }
+        var lesson = CreateLesson([], () =>
+        {
+            ShowExtraSlotOffer();
+            bottomHud.RevertExtraSlotFunctionality();
+        });
+        lesson.Append(() =>
+        {
+            ShowText("ma_tutorial_extra_space");
+            shade.CatchesHits = true;
+            EnableHighlight();
+            var offer = bottomHud.SetExtraSlotState(active: true, hidden: false, highlight: true);
+            offer.button.Clicked = () =>
+            {
+                Data.GetPlayerData().SetExtraSlotState(true);
+                Events.OnExtraSlotStateChanged(true, this);
+                Finish(lesson, ExtraSlotStepNumber);
+            };
+            PointAt(offer.Object, offer.button.Click);
+            LiftTextAboveHand();
+        });
+        lesson.Play();
+    }
+
+    /// <summary>A joker completes a pair. All other tiles can be played meanwhile.</summary>
+    private void JokerSequence()
+    {
+        ShowExtraSlotOffer();
+        if (Steps.IsStepCompleted(LastJokerStep))
+        {
+            return;
+        }
+        var tiles = Levels.GetAllStartingTilesView();
+        var targets = Data.CurrentOpenedLevel.GetTilesForJokerTutorial();
+        if (targets is null)
+        {
+            for (var step = FirstJokerStep; step <= LastJokerStep; step++)
+            {
+                Steps.OnCompleteStep(step);
+            }
+            return;
+        }
+        var lesson = CreateLesson(tiles);
+        lesson.OnStart(() => EnableHighlight());
+        for (var step = FirstJokerStep; step <= LastJokerStep; step++)
+        {
+            if (Steps.IsStepCompleted(step))
+            {
+                continue;
+            }
+            var number = step;
+            var tile = tiles.Find(tile => tile.uniqueId == targets[number - FirstJokerStep]);
+            lesson.Append(() => PointAt(
+                tile, lesson, number, tile?.sharedId == Constants.JOKER_SHARED_ID ? "ma_tutorial_magic_wand" : ""));
+        }
+        lesson.Play();
+    }
+
+    /// <summary>A question tile shows its face in the bar.</summary>
+    private void QuestionSequence()
+    {
+        if (Steps.IsStepCompleted(LastQuestionStep))
+        {
+            return;
+        }
+        var tiles = Levels.GetAllStartingTilesView();
+        var question = GameManager.Get!.questionTutorialTile;
+        if (tiles.Find(tile => tile.uniqueId == question) is not { } target)
+        {
+            var message = "Custom Exception: Tried to run Question Sequence with invalid data. "
+                + $"questionTile: {question}, tilesCount:{tiles.Count}";
+            Debug.LogError(message);
+            Crashlytics.LogException(new HandledException(null, message));
+            Steps.OnCompleteStep(LastQuestionStep);
+            return;
+        }
+        var lesson = CreateLesson(tiles);
+        lesson.OnStart(() => EnableHighlight());
+        lesson.Append(() => PointAt(target, lesson, LastQuestionStep, "ma_tutorial_question_mark"));
+        lesson.Play();
+    }
+
+    private void TeachPowerUp(SetButtonState setState, Action use, int step, string textKey)
+    {
+        if (Steps.IsStepCompleted(step))
+        {
+            setState(locked: false, free: false, highlight: false);
+            return;
+        }
+        var lesson = CreateLesson([], () => setState(locked: false, free: false, highlight: false));
+        lesson.Append(() => PointAt(setState, use, lesson, step, textKey));
+        lesson.Play();
+    }
+
+    /// <summary>Begins a lesson that leaves everything as it found it, wherever it ends.</summary>
+    /// <param name="tiles">The tiles that it may point at.</param>
+    /// <param name="restore">Puts back what else it changes.</param>
+    private TutorialSequence CreateLesson(List<TileView> tiles, Action? restore = null)
+    {
+        tiles.ForEach(tile => tile.SetInTutorial(true));
+        var lesson = _currentSequence = new TutorialSequence();
+        lesson.OnComplete(() =>
+        {
+            foreach (var tile in tiles)
+            {
+                tile.SetHighlighted(false);
+                tile.SetInTutorial(false);
+                tile.SetTutorialCallback(null);
+                tile.ResetSpriteOrder();
+            }
+            bottomHud.SetTutorialCallback(null);
+            restore?.Invoke();
+            handAnimatorModule.OnCompleteStep();
+            handAnimatorModule.Stop();
+            tileGlow.SetActive(false);
+            DisableHighlight(isInstant: false);
+        });
+        return lesson;
+    }
+
+    /// <summary>Lets the player tap a tile. One that has left the board by now has nothing to teach.</summary>
+    private void PointAt(TileView? tile, TutorialSequence lesson, int step, string textKey)
+    {
+        if (tile is null || !Levels.GetAllRemainingTilesView().Contains(tile))
+        {
+            Finish(lesson, step);
+            return;
+        }
+        ShowText(textKey);
+        shade.CatchesHits = false;
+        tile.SetHighlighted(true);
+        tile.SetTutorialCallback(() => Finish(lesson, step));
+        tileGlow.Position = tile.Object.Position;
+        tileGlow.SetActive(true);
+        PointAt(tile.Object, () => tile.OnPointerDown(null));
+    }
+
+    private void PointAt(
+        SetButtonState setState, Action use, TutorialSequence lesson, int step, string textKey, Action? whenLit = null)
+    {
+        ShowText(textKey);
+        shade.CatchesHits = true;
+        // Brings the button into the world, where the hand points.
+        EnableHighlight(whenLit);
+        bottomHud.SetTutorialCallback(() => Finish(lesson, step));
+        PointAt(setState(locked: false, free: true, highlight: true).Object, use);
+        LiftTextAboveHand();
+    }
+
+    private void PointAt(SceneObject target, Action tap)
+    {
+        handAnimatorModule.Play(target);
+        handAnimatorModule.SetCallback(tap);
+    }
+
+    private void Finish(TutorialSequence lesson, int step)
+    {
+        handAnimatorModule.OnCompleteStep();
+        tileGlow.SetActive(false);
+        Steps.OnCompleteStep(step);
+        lesson.Next();
+    }
+
+    private void ShowExtraSlotOffer() => bottomHud.SetExtraSlotState(
+        active: !Data.GetPlayerData().GetExtraSlotState(), hidden: false, highlight: false);
+
+    private void ShowText(string key)
+    {
+        tutorialText.SetLocalizationKey(key);
+        textPanel.Object.SetActive(key.Length > 0);
+        textPanel.AnchoredPosition = _textPlace;
+    }
+
+    /// <summary>A hand that points below the text would cover it.</summary>
+    private void LiftTextAboveHand()
+    {
+        const float gap = 36;
+        var hand = handAnimatorModule.Object.Rect!;
+        textPanel.AnchoredPosition = _textPlace with
+        {
+            Y = hand.AnchoredPosition.Y + hand.Rect.YMax + gap - textPanel.Rect.YMin,
+        };
+    }
+}
