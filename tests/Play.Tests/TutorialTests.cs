@@ -153,12 +153,12 @@ public sealed class TutorialTests : IDisposable
         var targets = game.Level.GetTilesForJokerTutorial()!;
         game.Tap(game.BoardTiles.First(tile => tile.uniqueId == targets[1]));
         Assert.Equal(targets[0], PointedTile!.uniqueId);
-        game.Host.Tap(Hand);
-        Assert.Equal(targets[2], PointedTile!.uniqueId);
-        Assert.Equal([18, 19], Steps);
-        Assert.Equal("ma_tutorial_magic_wand", Text);
-        Hud.Hint();
+        // Completes the pair that has begun, the pointed tile included.
+        game.Host.Tap(Hud.hintButton);
         game.Host.RunUntil(() => Game.Current.Input.ReachesWorld);
+        Assert.Equal([18, 19], Steps);
+        Assert.Equal(targets[2], PointedTile!.uniqueId);
+        Assert.Equal("ma_tutorial_magic_wand", Text);
     }
 
     [Fact]
