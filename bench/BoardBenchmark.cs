@@ -26,7 +26,7 @@ public static class BoardBenchmark
             .SelectMany(theme => theme.levels.Select((level, index) =>
                 (new LevelInformation(theme.journeyId, index), level.TotalSelectedTiles)))
             .MaxBy(level => level.TotalSelectedTiles);
-        List<double> openings = [], taps = [], frames = [];
+        List<double> openings = [], taps = [], frames = [], saves = [];
         for (var i = 0; i < Openings; i++)
         {
             isOpen = false;
@@ -43,9 +43,11 @@ public static class BoardBenchmark
                 taps.Add(Table.Time(() => tile.OnPointerDown(null)));
                 frames.Add(Table.Time(() => host.Frame()));
             }
+            saves.Add(Table.Time(data.Save));
         }
         table.Add($"Open a board of {tiles} tiles, the longest frame", openings.Skip(1), limit: 100);
         table.Add("Tap, and test every tile anew", taps.Skip(TapsPerOpening), limit: 2);
+        table.Add("Save the game, as the last tap of a level does", saves.Skip(1), limit: 16);
         table.Add("A frame while tiles fly", frames.Skip(TapsPerOpening), limit: 4);
     }
 }

@@ -266,8 +266,11 @@ public class ProgressTests
         Assert.Equal(damaged, play.Preferences.GetText("game-data-damaged"));
     }
 
-    [Fact]
-    public void Progress_from_the_cloud_replaces_the_local_one_and_opens_its_last_level()
+    [Theory]
+    [InlineData(false, "theme-1", 1)]
+    [InlineData(true, "month-6", 0)]
+    public void Progress_from_the_cloud_replaces_the_local_one_and_opens_its_last_level(
+        bool inJourney, string journeyId, int level)
     {
         using var other = new ProgressGame().Start();
         var cloud = new MahjongCloudDataController();
@@ -278,15 +281,16 @@ public class ProgressTests
         other.Host.Dispose();
 
         using var play = new ProgressGame().Start();
+        play.Data.ChangeGameMode(inJourney);
         play.Data.InitializeCloudData(cloud);
         play.Events.OnDataUpdateRequired();
 
-        var first = play.Data.GetLevelData(First);
+        var first = play.Data.GetMainData().FindLevel(First)!;
         Assert.Equal((true, 120, true), (first.isComplete, first.userHighScore, first.firstStart));
         Assert.Equal(1, play.Data.GetMainData().levelsCompleted);
         Assert.Equal(9, play.Data.GetPlayerData().GetHintCount());
         play.Host.Run(2);
-        Assert.Equal(Second, play.Data.CurrentOpenedLevel.LevelInformation);
+        Assert.Equal(new(journeyId, level), play.Data.CurrentOpenedLevel.LevelInformation);
     }
 
     [Fact]
