@@ -30,8 +30,6 @@ public sealed class LayerView : Component
     private float _animDuration;
     private LevelBoundaries _boundaries = new();
 
-    public float StartPosX => _startPos.X;
-
     /// <summary>Every tile that the layer was built with.</summary>
     public IReadOnlyDictionary<int, TileView> StartingTileViews => _startingTileViews;
 

@@ -48,10 +48,4 @@ public sealed class UndoManager : Component
             _index--;
         }
     }
-
-    public void ClearList()
-    {
-        Commands.Clear();
-        _index = 0;
-    }
 }
