@@ -40,6 +40,11 @@ public class RandomPlayTests
                 }
                 Check(game);
             }
+            else if (game.TakesTaps && random.Next(15) == 0)
+            {
+                VisitJourney(game, random);
+                Check(game);
+            }
             else if (game.TakesTaps)
             {
                 Press(game, random);
@@ -93,6 +98,25 @@ public class RandomPlayTests
 
         static (string Name, Action Press) Tap(TileView tile) =>
             ($"{tile.uniqueId}({tile.sharedId})", () => tile.OnPointerDown(null));
+    }
+
+    /// <summary>Switches to the monthly journey and back again, as the button of the top HUD does.</summary>
+    private void VisitJourney(BoardGame game, Random random)
+    {
+        history.Add("journey");
+        var left = game.Opened;
+        Open(inJourney: true, LevelInformation.None);
+        game.Play.Host.Frame(random.Next(150));
+        Open(inJourney: false, left.LevelInformation);
+        game.WaitUntilOpen();
+        Assert.Same(left, game.Opened);
+
+        void Open(bool inJourney, LevelInformation level)
+        {
+            game.Play.Data.ChangeGameMode(inJourney);
+            var opened = game.Play.Data.SetOpenedLevel(level, isRestart: false);
+            game.Manager.OpenLevel(opened.LevelInformation, comingFromPrevious: true, skipBoosterChecks: true);
+        }
     }
 
     private void Revive(BoardGame game)
