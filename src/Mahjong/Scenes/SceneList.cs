@@ -44,6 +44,7 @@ public static class SceneList
             events => events.onPlayerScored.Invoke(120, Game.Current.Display.Size / 2, events)),
         ["tutorial-match"] = () => Lesson(0),
         ["tutorial-hint"] = () => Lesson(3),
+        ["tutorial-shuffle"] = () => Lesson(4),
         ["tutorial-extra-slot"] = () => Lesson(9),
         ["tutorial-joker"] = () => Lesson(14),
         ["tutorial-question"] = () => Lesson(18),

@@ -231,7 +231,11 @@ public sealed partial class TutorialManager
         ShowText(textKey);
         shade.CatchesHits = false;
         tile.SetHighlighted(true);
-        tile.SetTutorialCallback(() => Finish(lesson, step));
+        tile.SetTutorialCallback(() =>
+        {
+            tile.SetHighlighted(false);
+            Finish(lesson, step);
+        });
         tileGlow.Position = tile.Object.Position;
         tileGlow.SetActive(true);
         PointAt(tile.Object, () => tile.OnPointerDown(null));
