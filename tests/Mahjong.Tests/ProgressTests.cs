@@ -158,13 +158,19 @@ public class ProgressTests
     {
         using var play = new ProgressGame().Start();
         var data = play.Data;
+        play.Deal();
+        TimeManager.Get!.secondsPassed = 75;
         data.ChangeGameMode(inJourney: true);
         data.SetOpenedLevel(LevelInformation.None, isRestart: false);
         play.Win();
         data.ResetOpenedLevel();
         var replayed = data.SetOpenedLevel(new("month-6", 0), isRestart: false);
         play.Deal();
+        TimeManager.Get.secondsPassed = 500;
         data.ChangeGameMode(inJourney: false);
+        data.SetOpenedLevel(First, isRestart: false);
+        data.Save();
+        Assert.Equal(75, data.CurrentOpenedLevel.currentSecondsSpentOnThisPuzzle);
         data.ChangeGameMode(inJourney: true);
 
         // An opening first puts away what is open, which is nothing now.

@@ -56,8 +56,6 @@ public sealed partial class DataManager
             _isInJourney = false;
         }
         SetOpenedLevel(CurrentGameplayData.lastOpenedLevelProgress.LevelInformation, isRestart: false);
-        // The level clock is what saving believes, and it still stands at 0.
-        TimeManager.Get!.secondsPassed = CurrentOpenedLevel.currentSecondsSpentOnThisPuzzle;
         StartRoutine(AnnounceLoadedGame());
         // What could not be read must not replace what the cloud still knows.
         Save(forceSaveAll: true, saveToCloud: !RecordStore.HasFoundDamage);

@@ -200,6 +200,7 @@ public sealed partial class GameManager
     public IEnumerator<Wait?> ResetLevel(bool instant)
     {
         waitingPowerUp?.Stop();
+        timeManager.StopTimer();
         levelManager.StopRunningMoves();
         _willRemoveTiles.Clear();
         ScoreManager.Get!.ForgetWaitingPoints();
@@ -241,6 +242,7 @@ public sealed partial class GameManager
             OpenAnother();
             yield break;
         }
+        // The board may have been dealt anew.
         timeManager.secondsPassed = Opened.currentSecondsSpentOnThisPuzzle;
         undoManager.SetCommandListIndex(Opened.undoList);
         if (!skipBoosterChecks)
