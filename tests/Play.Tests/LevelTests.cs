@@ -3,8 +3,8 @@ using Mahjong;
 namespace PlayTests;
 
 /// <summary>
-/// Plays levels as an ordinary player does. PLAY_EVERY=1 plays all of them, PLAY_SEED chooses other deals; the output then
-/// tells how many games of each theme were won.
+/// Plays levels as an ordinary player does. PLAY_EVERY=1 plays all of them, PLAY_SEED chooses other deals;
+/// scripts/play-levels.sh does both.
 /// </summary>
 public class LevelTests
 {
