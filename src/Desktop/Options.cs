@@ -1,3 +1,4 @@
+using System.Globalization;
 using System.Numerics;
 using Mahjong;
 
@@ -59,7 +60,7 @@ internal sealed record Options
                 case "--shot":
                     options.Shot = Next();
                     break;
-                case "--after" when double.TryParse(Next(), out var seconds):
+                case "--after" when double.TryParse(Next(), CultureInfo.InvariantCulture, out var seconds):
                     options.After = seconds;
                     break;
                 case "--size" when Next().Split('x') is [var width, var height]
