@@ -1,6 +1,8 @@
 using System.Diagnostics;
 using Desktop;
 using Engine;
+using Mahjong;
+using Ostrel;
 
 namespace Bench;
 
@@ -33,9 +35,13 @@ internal static class StartBenchmark
         else
         {
             var folder = Directory.CreateTempSubdirectory("hearth-bench-").FullName;
-            using var game = GameStart.Start(Options.Parse(["--data", folder]));
-            new SceneObject("End").Add<EndAfterFirstFrame>();
-            using var window = new MainWindow(game, new Options());
+            var options = Options.Parse(["--data", folder]);
+            using var game = GameStart.Create(options);
+            using var window = new MainWindow(game, options, () =>
+            {
+                game.Start(SceneList.Create(null), OstrelStart.Hooks);
+                new SceneObject("End").Add<EndAfterFirstFrame>();
+            });
             window.Run();
         }
         return true;

@@ -1,14 +1,15 @@
 using Engine;
-using Mahjong;
+using Kit;
 using Ostrel;
 using Phone;
 
 namespace Desktop;
 
-/// <summary>Starts the game on this computer, with its first scene ready to be shown.</summary>
+/// <summary>The game as it runs on this computer.</summary>
 internal static class GameStart
 {
-    public static Game Start(Options options)
+    /// <summary>Reads the largest files that the first scene needs while the window opens, which takes as long.</summary>
+    public static Game Create(Options options)
     {
         var dataFolder = options.DataFolder ?? DataFolder.Default;
         var game = new Game(new GameSetup
@@ -23,7 +24,8 @@ internal static class GameStart
             Display = PhoneSettings.Read(dataFolder).Display.Create(),
             OnLog = ConsoleLog.Write,
         });
-        game.Start(SceneList.Create(options.Scene), OstrelStart.Hooks);
+        game.Assets.ReadAhead<KitData>();
+        game.Assets.ReadAhead<LocalizationSettings>();
         return game;
     }
 }

@@ -24,6 +24,7 @@ internal sealed class MainWindow : Microsoft.Xna.Framework.Game
 
     private readonly Game game;
     private readonly Options options;
+    private readonly Action start;
     private readonly GraphicsDeviceManager graphics;
     private readonly Stopwatch clock = new();
     private readonly Speaker speaker;
@@ -33,9 +34,11 @@ internal sealed class MainWindow : Microsoft.Xna.Framework.Game
     /// <summary>Until the first pictures are painted the game's time stands still, so that players miss nothing.</summary>
     private bool hasPicture;
 
-    public MainWindow(Game game, Options options)
+    /// <param name="start">Starts the game, once the window stands.</param>
+    public MainWindow(Game game, Options options, Action start)
     {
         this.game = game;
+        this.start = start;
         this.options = options;
         speaker = new Speaker(game);
         graphics = new GraphicsDeviceManager(this) { GraphicsProfile = GraphicsProfile.HiDef };
@@ -51,6 +54,7 @@ internal sealed class MainWindow : Microsoft.Xna.Framework.Game
     protected override void Initialize()
     {
         base.Initialize();
+        start();
         painter = new Painter(GraphicsDevice, game.Log);
         events = new SdlEvents(game.Input, ToDisplay, () => WindowSize);
         events.WindowChanged += OnWindowChanged;

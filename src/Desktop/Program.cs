@@ -1,5 +1,6 @@
 using Desktop;
 using Mahjong;
+using Ostrel;
 
 Options options;
 try
@@ -22,7 +23,8 @@ if (options.WantsSceneNames)
     return 0;
 }
 
-using var game = GameStart.Start(options);
-using var window = new MainWindow(game, options);
+using var game = GameStart.Create(options);
+using var window = new MainWindow(
+    game, options, start: () => game.Start(SceneList.Create(options.Scene), OstrelStart.Hooks));
 window.Run();
 return 0;

@@ -40,6 +40,7 @@ public sealed class AssetStore(string folder)
 
     private readonly Lock gate = new();
     private readonly Dictionary<(Type, string), object> loaded = [];
+    private readonly Dictionary<(Type, string), Task<object>> ahead = [];
 
     public string Folder => folder;
 
@@ -75,13 +76,21 @@ public sealed class AssetStore(string folder)
 
     public string Text(string path) => System.Text.Encoding.UTF8.GetString(Bytes(path)).TrimStart('\uFEFF');
 
-    /// <summary>The one asset of a type that carries an <see cref="AssetPathAttribute"/>.</summary>
-    public T Get<T>() where T : class
+    /// <summary>Begins to read an asset on another thread, for whoever gets it soon.</summary>
+    public void ReadAhead<T>() where T : class
     {
-        var path = typeof(T).GetCustomAttribute<AssetPathAttribute>()?.Path
-            ?? throw new AssetException($"{typeof(T).Name} has no path in the game's data");
-        return Get<T>(path);
+        var path = PathOf<T>();
+        lock (gate)
+        {
+            if (!loaded.ContainsKey((typeof(T), path)))
+            {
+                ahead.TryAdd((typeof(T), path), Task.Run<object>(() => Read<T>(path)));
+            }
+        }
     }
+
+    /// <summary>The one asset of a type that carries an <see cref="AssetPathAttribute"/>.</summary>
+    public T Get<T>() where T : class => Get<T>(PathOf<T>());
 
     /// <summary>Reads a JSON file into a record.</summary>
     public T Get<T>(string path) where T : class
@@ -92,7 +101,9 @@ public sealed class AssetStore(string folder)
             {
                 return (T)known;
             }
-            var read = Read<T>(path);
+            var read = ahead.Remove((typeof(T), path), out var reading)
+                ? (T)reading.GetAwaiter().GetResult()
+                : Read<T>(path);
             loaded[(typeof(T), path)] = read;
             try
             {
@@ -107,6 +118,9 @@ public sealed class AssetStore(string folder)
             return read;
         }
     }
+
+    private static string PathOf<T>() => typeof(T).GetCustomAttribute<AssetPathAttribute>()?.Path
+        ?? throw new AssetException($"{typeof(T).Name} has no path in the game's data");
 
     private T Read<T>(string path) where T : class
     {
