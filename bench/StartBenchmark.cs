@@ -1,95 +1,68 @@
 using System.Diagnostics;
+using System.Globalization;
 using Desktop;
-using Engine;
-using Mahjong;
-using Ostrel;
 
 namespace Bench;
 
 /// <summary>How soon after its start the game shows something, against an empty window of MonoGame. Each start is a
-/// process of its own.</summary>
+/// process of its own. The game is measured as <c>./run</c> has built it.</summary>
 internal static class StartBenchmark
 {
-    private const string Part = "--show";
+    private const string EmptyWindow = "--empty-window";
     private const int Starts = 5;
 
     public static void Measure(Table table)
     {
-        var empty = Start("window");
+        var program = Directory.EnumerateFiles("src/Desktop/bin/Release", "TileHearth.dll", SearchOption.AllDirectories)
+            .Where(path => path.Contains("publish", StringComparison.Ordinal))
+            .MaxBy(File.GetLastWriteTimeUtc) ?? throw new FileNotFoundException("Build the game first: ./run --help");
+        var data = Directory.CreateTempSubdirectory("hearth-bench-").FullName;
+        var empty = Start(Environment.ProcessPath!, EmptyWindow);
         table.Add("An empty window's first frame after the start", empty);
-        table.Add("The game's first frame", Start("game"), limit: 2 * empty.Order().ElementAt(Starts / 2));
+        table.Add("The game's first frame", Start("dotnet", program, "--data", data), 2 * empty.Order().ElementAt(Starts / 2));
+        Directory.Delete(data, recursive: true);
     }
 
-    /// <summary>In a process that was started to be measured: shows one frame and tells the time.</summary>
+    /// <summary>Shows an empty window, when this process was started for that.</summary>
     public static bool PlayPart(string[] args)
     {
-        if (args is not [Part, var what])
+        if (args is not [EmptyWindow])
         {
             return false;
         }
-        if (what == "window")
-        {
-            using var window = new EmptyWindow();
-            window.Run();
-        }
-        else
-        {
-            var folder = Directory.CreateTempSubdirectory("hearth-bench-").FullName;
-            var options = Options.Parse(["--data", folder]);
-            using var game = GameStart.Create(options);
-            using var window = new MainWindow(game, options, () =>
-            {
-                game.Start(SceneList.Create(null), OstrelStart.Hooks);
-                new SceneObject("End").Add<EndAfterFirstFrame>();
-            });
-            window.Run();
-        }
+        using var window = new Window();
+        window.Run();
         return true;
     }
 
-    private static double[] Start(string what) => Enumerable.Range(0, Starts).Select(_ =>
+    /// <summary>Starts a program again and again, until it tells of its first frame.</summary>
+    private static double[] Start(string program, params string[] arguments) => Enumerable.Range(0, Starts).Select(_ =>
     {
-        using var process = Process.Start(new ProcessStartInfo(Environment.ProcessPath!, [Part, what])
+        using var process = Process.Start(new ProcessStartInfo(program, arguments) { RedirectStandardOutput = true })!;
+        while (process.StandardOutput.ReadLine() is { } line)
         {
-            RedirectStandardOutput = true,
-        })!;
-        var lines = process.StandardOutput.ReadToEnd().Split('\n');
-        return double.Parse(lines.Last(line => line.StartsWith(Part, StringComparison.Ordinal))[Part.Length..]);
+            if (line.StartsWith(MainWindow.FirstFrame, StringComparison.Ordinal))
+            {
+                process.Kill();
+                process.WaitForExit();
+                return double.Parse(line[MainWindow.FirstFrame.Length..^3], CultureInfo.InvariantCulture);
+            }
+        }
+        throw new InvalidOperationException($"{program} shows nothing");
     }).ToArray();
 
-    private static void TellTime()
-    {
-        Console.WriteLine($"{Part}{(DateTime.Now - Process.GetCurrentProcess().StartTime).TotalMilliseconds}");
-        Console.Out.Flush();
-        Environment.Exit(0);
-    }
-
-    private sealed class EmptyWindow : Microsoft.Xna.Framework.Game
+    private sealed class Window : Microsoft.Xna.Framework.Game
     {
         private bool hasShown;
 
-        public EmptyWindow() => _ = new Microsoft.Xna.Framework.GraphicsDeviceManager(this);
+        public Window() => _ = new Microsoft.Xna.Framework.GraphicsDeviceManager(this);
 
         protected override void Draw(Microsoft.Xna.Framework.GameTime gameTime)
         {
             if (hasShown)
             {
-                TellTime();
-            }
-            hasShown = true;
-        }
-    }
-
-    /// <summary>The second update comes after the first picture.</summary>
-    private sealed class EndAfterFirstFrame : Component
-    {
-        private bool hasShown;
-
-        protected override void OnFrame()
-        {
-            if (hasShown)
-            {
-                TellTime();
+                var time = DateTime.Now - Process.GetCurrentProcess().StartTime;
+                Console.WriteLine(FormattableString.Invariant($"{MainWindow.FirstFrame}{time.TotalMilliseconds:0} ms"));
             }
             hasShown = true;
         }

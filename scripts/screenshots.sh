@@ -16,7 +16,7 @@ else
 fi
 mkdir -p "$pictures"
 
-game=$(ls -t "$root"/src/Desktop/bin/Release/net10.0/*/TileHearth.dll | head -n 1)
+game=$(ls -t "$root"/src/Desktop/bin/Release/net10.0/*/publish/TileHearth.dll | head -n 1)
 export game XDG_RUNTIME_DIR="${XDG_RUNTIME_DIR:-${TMPDIR:-/tmp}}"
 unset DISPLAY WAYLAND_DISPLAY
 

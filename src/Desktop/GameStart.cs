@@ -2,6 +2,7 @@ using Engine;
 using Kit;
 using Ostrel;
 using Phone;
+using SkiaSharp;
 
 namespace Desktop;
 
@@ -26,6 +27,15 @@ internal static class GameStart
         });
         game.Assets.ReadAhead<KitData>();
         game.Assets.ReadAhead<LocalizationSettings>();
+        Task.Run(WarmUpPictures);
         return game;
+    }
+
+    /// <summary>Painting the first vector picture mostly means loading the code that can read one.</summary>
+    private static void WarmUpPictures()
+    {
+        using var bitmap = new SKBitmap(1, 1);
+        using var canvas = new SKCanvas(bitmap);
+        new VectorPicture("kit/logo.svg").Paint(canvas);
     }
 }

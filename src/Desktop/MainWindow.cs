@@ -22,6 +22,9 @@ internal sealed class MainWindow : Microsoft.Xna.Framework.Game
 
     private const int JpegQuality = 85;
 
+    /// <summary>Begins the line that tells how long the first frame took from the program's start.</summary>
+    public const string FirstFrame = "First frame after ";
+
     private readonly Game game;
     private readonly Options options;
     private readonly Action start;
@@ -75,6 +78,11 @@ internal sealed class MainWindow : Microsoft.Xna.Framework.Game
             Shoot(file);
             Exit();
             return;
+        }
+        if (game.Time.Frame == 1)
+        {
+            var time = DateTime.Now - Process.GetCurrentProcess().StartTime;
+            game.Log.Info(FormattableString.Invariant($"{FirstFrame}{time.TotalMilliseconds:0} ms"));
         }
         game.Step(hasPicture ? seconds : 0);
         speaker.Update();
