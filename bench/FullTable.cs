@@ -18,6 +18,7 @@ internal static class FullTable
         var isOpen = false;
         MahjongEventsManager.Get!.LevelOpened += () => isOpen = true;
         host.RunUntil(() => isOpen);
+        MahjongEventsManager.Get!.SkipTutorial(GameManager.Get!);
         var faces = SingletonDataAsset<TilesScriptablesDatabase>.Get.normalTiles;
         var table = new SceneObject("Table");
         for (var i = 0; i < tiles; i++)

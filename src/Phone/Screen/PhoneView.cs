@@ -37,13 +37,17 @@ public sealed class PhoneView : Component
     protected override void OnLateFrame()
     {
         var top = Device.Current.Screen.Top;
-        if (top == shown)
+        if (top != shown)
         {
-            return;
+            Show(top);
         }
-        shown = top;
+    }
+
+    private void Show(PhoneSheet? sheet)
+    {
+        shown = sheet;
         picture?.Destroy();
-        picture = top is null ? null : Game.Scenes.Build(() => Draw(top));
+        picture = sheet is null ? null : Game.Scenes.Build(() => Draw(sheet));
     }
 
     private SceneObject Draw(PhoneSheet sheet)
