@@ -159,7 +159,8 @@ internal sealed class Painter : IDisposable
         var painted = new PaintedPicture(white, Vector2.Zero, Vector2.One);
         if (quad.Picture is { } picture)
         {
-            if (Pictures.Get(picture, quad.Density * MathF.Abs(view.Scale.X)) is not { } found)
+            var scale = MathF.Abs(view.Scale.X);
+            if (Pictures.Get(picture, quad.Density * scale, scale) is not { } found)
             {
                 return;
             }

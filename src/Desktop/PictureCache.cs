@@ -76,7 +76,9 @@ internal sealed class PictureCache(GraphicsDevice device, Log log) : IDisposable
 
     /// <summary>The picture for this many window pixels per unit; nothing while it is being painted for the first
     /// time.</summary>
-    public PaintedPicture? Get(Picture picture, float scale)
+    /// <param name="fullScale">The scale of a panel that has opened. What first appears far smaller is growing with its
+    /// panel, and would blur until that rests if it were painted for its first size.</param>
+    public PaintedPicture? Get(Picture picture, float scale, float fullScale)
     {
         if (!entries.TryGetValue(picture, out var entry))
         {
@@ -90,7 +92,11 @@ internal sealed class PictureCache(GraphicsDevice device, Log log) : IDisposable
         var best = FindBest(entry, scale);
         if (best is null || !IsSame(best.Scale, scale))
         {
-            if (entry.Paintings.Count == 0 || HasSettled(entry, scale))
+            if (entry.Paintings.Count == 0)
+            {
+                best = Paint(picture, entry, scale < fullScale / 2 ? fullScale : scale);
+            }
+            else if (HasSettled(entry, scale))
             {
                 best = Paint(picture, entry, scale) ?? best;
             }

@@ -41,6 +41,15 @@ public sealed class HandAnimatorModule : Component, IPointerClick
 
     protected override void OnCreated() => Stop();
 
+    /// <summary>Stands still while the player presses, so that a tap ends on what it began on.</summary>
+    protected override void OnFrame()
+    {
+        if (_currentAnimation is { } animation)
+        {
+            animation.IsHeld = Game.Input.Touches.Count > 0;
+        }
+    }
+
     private void Animate(bool reverse) => _currentAnimation = Object.MoveTo(GetPlace(reverse), TapSeconds)
         .With(Ease.OutCubic)
         .WhenDone(() => Animate(!reverse));
