@@ -86,7 +86,11 @@ internal sealed class MainWindow : Microsoft.Xna.Framework.Game
         }
         game.Step(hasPicture ? seconds : 0);
         speaker.Update();
-        painter.Draw(game.Drawing.List, game.Display, Device.Current.Shake.Offset);
+        if (painter.Draw(game.Drawing.List, game.Display, Device.Current.Shake.Offset))
+        {
+            // What begins with those pictures begins when they show.
+            clock.Restart();
+        }
         hasPicture |= !painter.IsBusy;
     }
 

@@ -17,6 +17,9 @@ internal sealed class Painter : IDisposable
     private const int VerticesPerQuad = 4;
     private const int MostQuadsPerDraw = short.MaxValue / VerticesPerQuad;
 
+    /// <summary>A short halt annoys less than a button that vanishes while its other face is painted.</summary>
+    private static readonly TimeSpan Patience = TimeSpan.FromSeconds(0.25);
+
     private readonly GraphicsDevice device;
     private readonly SpriteEffect effect;
     private readonly Texture2D white;
@@ -68,7 +71,27 @@ internal sealed class Painter : IDisposable
     }
 
     /// <param name="offset">Moves the whole picture, in display pixels.</param>
-    public void Draw(DrawList list, Display display, Vector2 offset)
+    /// <returns>Whether it had to wait for pictures that show for the first time.</returns>
+    public bool Draw(DrawList list, Display display, Vector2 offset)
+    {
+        DrawOnce(list, display, offset);
+        var hasWaited = Pictures.AwaitMissing(Patience);
+        if (hasWaited)
+        {
+            DrawOnce(list, display, offset);
+        }
+        return hasWaited;
+    }
+
+    public void Dispose()
+    {
+        Pictures.Dispose();
+        effect.Dispose();
+        white.Dispose();
+        clipped.Dispose();
+    }
+
+    private void DrawOnce(DrawList list, Display display, Vector2 offset)
     {
         var target = device.PresentationParameters;
         var size = device.GetRenderTargets() is [{ RenderTarget: Texture2D into }, ..]
@@ -86,11 +109,16 @@ internal sealed class Painter : IDisposable
         var whole = new Rectangle(0, 0, (int)size.X, (int)size.Y);
         if (corner.X >= 1)
         {
-            // The backdrop goes on to both sides as in a mirror, and over it lies a shade.
-            DrawSide(list, display, new View(new Vector2(corner.X, size.Y - corner.Y), new Vector2(-scale, -scale)), whole);
-            DrawSide(list, display,
-                new View(new Vector2(corner.X + 2 * display.Width * scale, size.Y - corner.Y), new Vector2(-scale, -scale)),
-                whole);
+            // The backdrop goes on to both sides as between mirrors, and over it lies a shade.
+            var width = display.Width * scale;
+            for (var copy = 1; (copy - 1) * width < corner.X; copy++)
+            {
+                var isMirrored = copy % 2 == 1;
+                var x = corner.X + (isMirrored ? width : 0);
+                var turned = new Vector2(isMirrored ? -scale : scale, -scale);
+                DrawSide(list, display, new View(new Vector2(x - copy * width, size.Y - corner.Y), turned), whole);
+                DrawSide(list, display, new View(new Vector2(x + copy * width, size.Y - corner.Y), turned), whole);
+            }
             Shade(size);
         }
         var view = new View(
@@ -100,14 +128,6 @@ internal sealed class Painter : IDisposable
             Add(quad, view, view.Clip(list.Clips[quad.Clip], whole));
         }
         Flush();
-    }
-
-    public void Dispose()
-    {
-        Pictures.Dispose();
-        effect.Dispose();
-        white.Dispose();
-        clipped.Dispose();
     }
 
     /// <summary>Turns display pixels, y up, into pixels of the target, y down.</summary>

@@ -32,6 +32,7 @@ internal sealed class PictureCache(GraphicsDevice device, Log log) : IDisposable
     private readonly AtlasPages pages = new(device);
     private int frame;
     private int inWork;
+    private bool isIncomplete;
 
     private sealed class Entry
     {
@@ -53,10 +54,16 @@ internal sealed class PictureCache(GraphicsDevice device, Log log) : IDisposable
     /// <summary>Whether pictures are still being painted.</summary>
     public bool IsBusy => inWork > 0;
 
+    /// <summary>Waits for the pictures that this frame lacks, but no longer than so. True when it can be drawn anew.
+    /// </summary>
+    public bool AwaitMissing(TimeSpan patience) =>
+        isIncomplete && SpinWait.SpinUntil(() => finished.Count >= inWork, patience);
+
     /// <summary>Takes over what other threads have painted, and lets go of what is no longer used.</summary>
     public void BeginFrame()
     {
         frame++;
+        isIncomplete = false;
         while (finished.TryDequeue(out var done))
         {
             inWork--;
@@ -103,6 +110,7 @@ internal sealed class PictureCache(GraphicsDevice device, Log log) : IDisposable
         }
         if (best is null)
         {
+            isIncomplete = true;
             return null;
         }
         best.LastUse = frame;

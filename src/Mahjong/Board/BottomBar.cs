@@ -25,7 +25,7 @@ public static class BottomBar
     {
         var bar = new SceneObject("Bottom bar", parent);
         var slots = Enumerable.Range(0, Slots).Select(index => AddSlot(bar, index)).ToArray();
-        return bar.Add(new BottomBarManager
+        var manager = bar.Add(new BottomBarManager
         {
             bottomBar = bar,
             bottomBarTiles = slots,
@@ -35,6 +35,8 @@ public static class BottomBar
             cutoutMask = AddMask(bar, "Mask of seven slots", MaskWithoutExtraSlot),
             fullMask = AddMask(bar, "Mask of eight slots", Width),
         });
+        manager.OnExtraSlotStateChanged(unlocked: false);
+        return manager;
     }
 
     private static BottomBarTileView AddSlot(SceneObject bar, int index)

@@ -99,7 +99,8 @@ internal static class BottomHudTemplate
         return root.Object.Add(new BottomHudButton
         {
             canvas = root.Object.Add<Canvas>(),
-            canvasGroup = root.Object.Add<CanvasGroup>(),
+            // Shows nothing until the player's progress tells what it is.
+            canvasGroup = root.Object.Add<CanvasGroup>(group => group.Alpha = 0),
             button = button,
             icon = icon,
             lockedObjects = locked.Object,
