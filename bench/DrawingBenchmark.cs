@@ -133,7 +133,7 @@ internal sealed class DrawingBenchmark : Microsoft.Xna.Framework.Game
         foreach (ref readonly var quad in host.Game.Drawing.List.Quads)
         {
             var painted = quad.Picture is { } picture
-                ? painter.Pictures.Get(picture, quad.Density * scale)
+                ? painter.Pictures.Get(picture, quad.Density * scale, scale)
                 : new PaintedPicture(white, Vector2.Zero, Vector2.One);
             if (painted is not { } found)
             {

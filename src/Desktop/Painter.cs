@@ -14,6 +14,7 @@ internal sealed class Painter : IDisposable
 {
     /// <summary>How dark the backdrop beside the display is.</summary>
     private const float SideShade = 0.45f;
+    private const int SideOverlap = 1;
     private const int VerticesPerQuad = 4;
     private const int MostQuadsPerDraw = short.MaxValue / VerticesPerQuad;
 
@@ -109,15 +110,17 @@ internal sealed class Painter : IDisposable
         var whole = new Rectangle(0, 0, (int)size.X, (int)size.Y);
         if (corner.X >= 1)
         {
-            // The backdrop goes on to both sides as between mirrors, and over it lies a shade.
+            // The backdrop goes on to both sides as between mirrors, and over it lies a shade. The copies overlap, since
+            // their outermost pixels may be covered in part only.
             var width = display.Width * scale;
-            for (var copy = 1; (copy - 1) * width < corner.X; copy++)
+            var step = width - 2 * SideOverlap;
+            for (var copy = 1; (copy - 1) * step < corner.X; copy++)
             {
                 var isMirrored = copy % 2 == 1;
                 var x = corner.X + (isMirrored ? width : 0);
                 var turned = new Vector2(isMirrored ? -scale : scale, -scale);
-                DrawSide(list, display, new View(new Vector2(x - copy * width, size.Y - corner.Y), turned), whole);
-                DrawSide(list, display, new View(new Vector2(x + copy * width, size.Y - corner.Y), turned), whole);
+                DrawSide(list, display, new View(new Vector2(x - copy * step, size.Y - corner.Y), turned), whole);
+                DrawSide(list, display, new View(new Vector2(x + copy * step, size.Y - corner.Y), turned), whole);
             }
             Shade(size);
         }
@@ -150,7 +153,8 @@ internal sealed class Painter : IDisposable
 
     private void DrawSide(DrawList list, Display display, View view, Rectangle whole)
     {
-        var area = view.Clip(new Rect(0, 0, display.Width, display.Height), whole);
+        var edge = SideOverlap / MathF.Abs(view.Scale.X);
+        var area = view.Clip(new Rect(edge, 0, display.Width - 2 * edge, display.Height), whole);
         foreach (ref readonly var quad in list.Quads)
         {
             if (quad.IsBackdrop)
