@@ -7,7 +7,7 @@ export PLAY_EVERY=1 results
 results=$(mktemp -d)
 trap 'rm -rf "$results"' EXIT
 
-dotnet build tests/Play.Tests --nologo -v quiet -clp:ErrorsOnly
+dotnet build tests/Play.Tests --nologo -v quiet >&2
 play() {
     PLAY_SEED=$1 dotnet test tests/Play.Tests --no-build --logger "console;verbosity=detailed" \
         --filter "FullyQualifiedName~LevelTests&DisplayName~inJourney&DisplayName~$2" >"$results/$1-$2" 2>&1 && return
