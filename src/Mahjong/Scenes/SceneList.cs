@@ -37,8 +37,12 @@ public static class SceneList
         {
             events.OnHintChanged(12, events);
             events.OnShuffleChanged(0, events);
-            ScoreManager.Get!.OnPlayerScoreForData();
-            ScoreManager.Get!.ShowPointsSilently();
+            for (var match = 0; match < 11; match++)
+            {
+                ScoreManager.Get!.OnPlayerScoreForData();
+                ScoreManager.Get!.ShowPointsSilently();
+            }
+            TapDifferentTiles(5);
         }),
         ["board-combo"] = () => new ScreenScene(
             events => events.onPlayerScored.Invoke(120, Game.Current.Display.Size / 2, events)),
@@ -72,16 +76,21 @@ public static class SceneList
 
     private static ScreenScene Lesson(int level) => new(_ => { }, lesson: level);
 
+    private static void TapDifferentTiles(int count)
+    {
+        var free = GameManager.Get!.levelManager.GetAllRemainingTilesView().Where(tile => tile.GetCanMove());
+        foreach (var tile in free.DistinctBy(tile => tile.sharedId).Take(count).ToArray())
+        {
+            tile.OnPointerDown(null);
+        }
+    }
+
     /// <summary>Fills the bar with tiles that do not match.</summary>
     /// <param name="then">What the player does with the panel that opens.</param>
     private static void Lose(Action<ReviveAndGameOverPanel> then)
     {
         var game = GameManager.Get!;
-        var free = game.levelManager.GetAllRemainingTilesView().Where(tile => tile.GetCanMove());
-        foreach (var tile in free.DistinctBy(tile => tile.sharedId).Take(game.bottomBarManager.LastSlotIndex + 1))
-        {
-            tile.OnPointerDown(null);
-        }
+        TapDifferentTiles(game.bottomBarManager.LastSlotIndex + 1);
         game.StartRoutine(WaitForPanel());
 
         IEnumerator<Wait?> WaitForPanel()
