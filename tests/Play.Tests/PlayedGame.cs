@@ -68,7 +68,7 @@ internal sealed class PlayedGame : IDisposable
             }
             if (Game.Current.Input.ReachesWorld && player.Choose() is { } tile)
             {
-                tile.OnPointerDown(null);
+                Tap(tile);
             }
             Host.Frame(framesBetweenTaps);
         }

@@ -82,6 +82,23 @@ public class PowerUpOfferTests
     }
 
     [Fact]
+    public void A_message_over_an_offer_is_not_hidden_by_the_advertisement_beside_it()
+    {
+        using var game = PlayedGame.AtLevel(20);
+        Device.Current.Settings.RewardedVideos = VideoSupply.None;
+        MahjongEventsManager.Get!.OnExtraHintPopup(game.Manager);
+        game.Host.Run(0.3);
+        game.Host.Tap(Panel.showAdButton);
+        game.Host.Run(0.3);
+        Assert.Null(Device.Current.Screen.MediumRectangle);
+
+        game.Host.Tap(PlayedGame.Find<GenericMessagePopup>().confirmButton);
+        game.Host.Run(0.3);
+        Assert.True(Panel.isPanelOpen);
+        Assert.NotNull(Device.Current.Screen.MediumRectangle);
+    }
+
+    [Fact]
     public void The_extra_slot_can_come_without_its_offer()
     {
         using var game = PlayedGame.AtLevel(20);

@@ -145,6 +145,20 @@ public sealed class TutorialTests : IDisposable
     }
 
     [Fact]
+    public void A_slow_click_counts_though_the_hand_is_about_to_move_away()
+    {
+        game.WaitForLevel();
+        Open(2);
+        game.Tap(OtherTile);
+        WaitForHand();
+        var button = Hud.undoButton;
+        game.Host.RunUntil(() => Hand.Object.Position.Y - button.Object.Position.Y < 0.001f);
+        var point = TestGame.PointOf(button);
+        game.Host.Drag(point, point, seconds: 0.3);
+        Assert.Contains(14, Steps);
+    }
+
+    [Fact]
     public void A_tile_that_leaves_in_another_way_needs_no_pointing_at()
     {
         game.WaitForLevel();

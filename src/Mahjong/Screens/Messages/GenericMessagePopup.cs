@@ -38,10 +38,32 @@ public sealed class GenericMessagePopup : PanelWithBackground
         StartRoutine(Open());
     }
 
+    public override void ShowPanel(float duration = -1, bool showBackground = true, Action? callback = null)
+    {
+        CoverAdvertisement(true);
+        base.ShowPanel(duration, showBackground, callback);
+    }
+
+    public override void HidePanel(Action? callback = null, float duration = -1) => base.HidePanel(
+        () =>
+        {
+            CoverAdvertisement(false);
+            callback?.Invoke();
+        },
+        duration);
+
     protected override void OnCreated()
     {
         base.OnCreated();
         confirmButton.Clicked += () => HidePanel(() => _onConfirmAction?.Invoke(), Seconds);
+    }
+
+    private static void CoverAdvertisement(bool isCovered)
+    {
+        if (Ads.Instance?.Mrec is { } advertisement)
+        {
+            advertisement.IsCovered = isCovered;
+        }
     }
 
     /// <summary>Gives the layout a frame to fit the new texts.</summary>

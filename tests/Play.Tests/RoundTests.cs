@@ -1,0 +1,170 @@
+using System.Numerics;
+using Engine;
+using Mahjong;
+
+namespace PlayTests;
+
+/// <summary>The first evening of a new player, who has nothing but a mouse.</summary>
+public sealed class RoundTests : IDisposable
+{
+    /// <summary>How long people hold a mouse button down.</summary>
+    private const double ClickSeconds = 0.1;
+
+    private readonly string folder = Directory.CreateTempSubdirectory("hearth-test-").FullName;
+    private PlayedGame game;
+
+    public RoundTests() => game = new PlayedGame(folder).WaitForLevel();
+
+    private BottomHud PowerUps => game.Manager.bottomHud;
+
+    private int LevelNumber => game.Data.GetCurrentLevelData().globalLevelIndex + 1;
+
+    public void Dispose()
+    {
+        game.Dispose();
+        Directory.Delete(folder, recursive: true);
+    }
+
+    [Fact]
+    public void A_new_player_is_led_by_the_hand_then_loses_wins_and_refills()
+    {
+        FollowHand(times: 3);
+        WinLevel(1);
+        WinLevel(2);
+
+        Click(FreeTile);
+        FollowHand();
+        game.Host.RunUntil(() => game.Bar.Length == 0);
+        WinLevel(3);
+
+        FollowHand();
+        WinLevel(4);
+
+        FollowHand();
+        WinLevel(5, opensChest: true);
+
+        PauseAndRestart();
+        LeaveAndComeBack();
+        LoseAndRevive();
+        LoseAndRestart();
+        WinLevel(6);
+
+        RefillUndo();
+    }
+
+    private void PauseAndRestart()
+    {
+        var tiles = game.BoardTiles.Count();
+        Click(FreeTile);
+        Click(game.Manager.topHud.pauseGameButton);
+        Click(Find<PausePanel>().resumeGameButton);
+        Assert.Equal(tiles - 1, game.BoardTiles.Count());
+
+        Click(game.Manager.topHud.pauseGameButton);
+        Click(Find<PausePanel>().replayLevelButton);
+        Click(Find<RestartPanel>().restartButton);
+        WaitForBoard();
+        Assert.Equal((tiles, 0), (game.BoardTiles.Count(), game.Bar.Length));
+    }
+
+    private void LeaveAndComeBack()
+    {
+        Click(FreeTile);
+        Click(FreeTile);
+        var (bar, board) = Layout();
+        game.Dispose();
+        game = new PlayedGame(folder).WaitForLevel();
+        Assert.Equal(bar, Layout().Bar);
+        Assert.Equal(board, Layout().Board);
+
+        (int[] Bar, int[] Board) Layout() =>
+            (game.Bar.Select(tile => tile.uniqueId).ToArray(), game.BoardTiles.Select(tile => tile.uniqueId).ToArray());
+    }
+
+    private void LoseAndRevive()
+    {
+        game.Lose();
+        Click(Find<ReviveAndGameOverPanel>().reviveButton);
+        Click(Find<GenericMessagePopup>().confirmButton);
+        game.WatchVideo();
+        game.Host.RunUntil(() => Game.Current.Input.ReachesWorld);
+        Assert.InRange(game.Bar.Length, 0, 6);
+    }
+
+    private void LoseAndRestart()
+    {
+        game.Lose();
+        Click(Find<ReviveAndGameOverPanel>().restartButton);
+        WaitForBoard();
+        Assert.Empty(game.Bar);
+    }
+
+    private void RefillUndo()
+    {
+        var player = game.Data.GetPlayerData();
+        while (player.GetUndoCount() > 0)
+        {
+            Click(FreeTile);
+            Click(PowerUps.undoButton);
+            game.Host.RunUntil(() => game.Bar.Length == 0 && Game.Current.Input.ReachesWorld);
+        }
+        Click(PowerUps.undoButton);
+        Click(Find<PowerUpsPanel>().showAdButton);
+        game.WatchVideo();
+        Assert.Equal(1, player.GetUndoCount());
+    }
+
+    private TileView FreeTile => game.BoardTiles.First(tile => tile.GetCanMove());
+
+    private static T Find<T>() where T : Component => PlayedGame.Find<T>();
+
+    /// <summary>Does what the hand shows.</summary>
+    private void FollowHand(int times = 1)
+    {
+        var hand = Find<HandAnimatorModule>();
+        for (var i = 0; i < times; i++)
+        {
+            game.Host.RunUntil(() => hand.handImage.Enabled && Find<TutorialManager>().highlightCanvas.Interactable);
+            Click(hand);
+        }
+        game.Host.RunUntil(() => !hand.handImage.Enabled && Game.Current.Input.ReachesWorld);
+    }
+
+    /// <summary>Plays on to the end and goes on to the next level.</summary>
+    private void WinLevel(int number, bool opensChest = false)
+    {
+        Assert.Equal(number, LevelNumber);
+        Assert.True(game.Play(new AutoPlayer(game, number)));
+        var results = Find<ResultsPanel>();
+        if (opensChest)
+        {
+            var chest = Find<BonusRewardPanel>();
+            game.Host.RunUntil(() => chest.isPanelOpen);
+            Click(chest.claimButton);
+            Click(Find<GenericMessagePopup>().confirmButton);
+            game.WatchVideo();
+        }
+        else
+        {
+            game.Host.RunUntil(() => results.isPanelOpen && results.continueButton.Interactable);
+            Assert.Contains(results.stars, star => star.IsActive);
+            Click(results.continueButton);
+        }
+        WaitForBoard();
+        Assert.Equal(number + 1, LevelNumber);
+    }
+
+    private void WaitForBoard()
+    {
+        game.Host.Run(0.5);
+        game.WaitForLevel();
+    }
+
+    /// <summary>Clicks as slowly as people do, and looks what comes of it.</summary>
+    private void Click(Component target)
+    {
+        var point = TestGame.PointOf(target);
+        game.Host.Drag(point, point, ClickSeconds);
+        game.Host.Run(0.4);
+    }
+}
