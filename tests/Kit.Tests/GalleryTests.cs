@@ -25,7 +25,7 @@ public class GalleryTests
     }
 
     [Fact]
-    public void Switches_and_sliders_change_their_values()
+    public void Switches_sliders_and_text_fields_change_their_values()
     {
         using var game = Open("controls");
         foreach (var toggle in game.Game.Scenes.FindAll<Toggle>())
@@ -39,6 +39,11 @@ public class GalleryTests
         game.Drag(middle - new Vector2(slider.Object.Rect!.Width / 2, 0), middle);
         Assert.Equal(0.5f, slider.Value, 0.02f);
         Assert.Equal(slider.Value, Find<Image>("progress-fill").FillAmount);
+
+        game.Tap(game.Game.Scenes.Find<TextField>()!);
+        game.Game.Input.Type("tea");
+        game.Frame();
+        Assert.Equal("tea", Find<Label>("Text").Text);
     }
 
     [Fact]
