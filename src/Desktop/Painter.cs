@@ -108,20 +108,9 @@ internal sealed class Painter : IDisposable
 
         var (corner, scale) = Fit(display, size);
         var whole = new Rectangle(0, 0, (int)size.X, (int)size.Y);
-        if (corner.X >= 1)
+        if (MathF.Max(corner.X, corner.Y) >= 1)
         {
-            // The backdrop goes on to both sides as between mirrors, and over it lies a shade. The copies overlap, since
-            // their outermost pixels may be covered in part only.
-            var width = display.Width * scale;
-            var step = width - 2 * SideOverlap;
-            for (var copy = 1; (copy - 1) * step < corner.X; copy++)
-            {
-                var isMirrored = copy % 2 == 1;
-                var x = corner.X + (isMirrored ? width : 0);
-                var turned = new Vector2(isMirrored ? -scale : scale, -scale);
-                DrawSide(list, display, new View(new Vector2(x - copy * step, size.Y - corner.Y), turned), whole);
-                DrawSide(list, display, new View(new Vector2(x + copy * step, size.Y - corner.Y), turned), whole);
-            }
+            DrawSides(list, display, size, whole);
             Shade(size);
         }
         var view = new View(
@@ -151,15 +140,33 @@ internal sealed class Painter : IDisposable
         }
     }
 
-    private void DrawSide(DrawList list, Display display, View view, Rectangle whole)
+    /// <summary>Carries the backdrop on as between mirrors, to the left and right or above and below.</summary>
+    private void DrawSides(DrawList list, Display display, Vector2 size, Rectangle whole)
     {
-        var edge = SideOverlap / MathF.Abs(view.Scale.X);
-        var area = view.Clip(new Rect(edge, 0, display.Width - 2 * edge, display.Height), whole);
-        foreach (ref readonly var quad in list.Quads)
+        var (corner, scale) = Fit(display, size);
+        var along = corner.X > corner.Y ? Vector2.UnitX : Vector2.UnitY;
+        var origin = new Vector2(corner.X, size.Y - corner.Y);
+        var turned = new Vector2(scale, -scale);
+        var mirrored = turned * (Vector2.One - 2 * along);
+        // The copies overlap, since their outermost pixels may be covered in part only.
+        var edge = along * SideOverlap / scale;
+        var area = new Rect(edge.X, edge.Y, display.Width - 2 * edge.X, display.Height - 2 * edge.Y);
+        var step = Vector2.Dot(along, area.Size) * scale;
+        for (var copy = 1; (copy - 1) * step < Vector2.Dot(along, corner); copy++)
         {
-            if (quad.IsBackdrop)
+            var isMirrored = copy % 2 == 1;
+            var start = origin + (isMirrored ? along * display.Size * turned : Vector2.Zero);
+            foreach (var side in (ReadOnlySpan<int>)[-copy, copy])
             {
-                Add(quad, view, area);
+                var view = new View(start + side * step * along, isMirrored ? mirrored : turned);
+                var clipped = view.Clip(area, whole);
+                foreach (ref readonly var quad in list.Quads)
+                {
+                    if (quad.IsBackdrop)
+                    {
+                        Add(quad, view, clipped);
+                    }
+                }
             }
         }
     }
