@@ -82,6 +82,10 @@ public sealed class TileView : Component, IPointerPress
         _destinationTarget = Object.Position;
         _tileScriptable = tileScriptable;
         tileType = tileScriptable.tileType;
+        if (DataManager.Get?.CurrentJourneyTheme is { } theme)
+        {
+            edgeRenderer.Sprite = theme.GetThemeAssets().tileEdge;
+        }
         SetSprites(tileScriptable.GetSprite(), tileScriptable.GetBackground());
         ChangeLayer(SceneObjectLayer.InGameTile);
     }

@@ -28,6 +28,10 @@ public sealed class ThemeAssets
     [JsonIgnore]
     public IReadOnlyList<ColorKey> levelSelectGradient => Look.Theme(look).mapGradient;
 
+    /// <summary>The coloured foot of the theme's tiles.</summary>
+    [JsonIgnore]
+    public Sprite tileEdge => Look.Sprite(Look.Theme(look).tileEdge);
+
     /// <summary>The theme's emblem on panels.</summary>
     [JsonIgnore]
     public Sprite themePanelIcon => Look.Sprite(Look.Theme(look).emblem);

@@ -48,9 +48,9 @@ public sealed class MahjongRewardedManager : Component
 
     private static void ShowFailure(FastRewardedFailureCause cause)
     {
-        var (key, text) = cause == FastRewardedFailureCause.NoInternet
-            ? ("ma_black_notification_video_unavailable", "Video Unavailable. Check Internet Connection")
-            : ("ma_black_notification_video_failed", "Video Failed");
-        BlackNotificationSystem.Instance?.ShowNotificationWithText(key, text);
+        var (key, text, icon) = cause == FastRewardedFailureCause.NoInternet
+            ? ("ma_black_notification_video_unavailable", "Video Unavailable. Check Internet Connection", "wifi")
+            : ("ma_black_notification_video_failed", "Video Failed", "video");
+        BlackNotificationSystem.Instance?.ShowNotificationWithText(key, text, iconName: icon);
     }
 }

@@ -30,7 +30,7 @@ public static class SceneList
         ["message"] = () => new ScreenScene(
             events => events.ShowGenericMessagePopup(GenericModals.NoRewardedVideoAvailable(null), events)),
         ["toast"] = () => new ScreenScene(_ => BlackNotificationSystem.Instance!.ShowNotificationWithText(
-            "ma_black_notification_video_unavailable", "", float.MaxValue)),
+            "ma_black_notification_video_unavailable", "", float.MaxValue, "wifi")),
         ["toast-loading"] = () => new ScreenScene(_ => LoadingNotificationSystem.Instance!.ShowNotificationWithText(
             "ma_loading_level_notification", "", float.MaxValue)),
         ["board-late"] = () => new ScreenScene(events =>

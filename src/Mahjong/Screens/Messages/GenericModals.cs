@@ -8,6 +8,7 @@ public static class GenericModals
     public static GenericModal NoUndosLeftModal => new(
         "Warning!",
         "No moves left to undo.",
+        sprite: Kit.Build.Icon("undo"),
         titleLocalizationKey: "ma_generic_modal_no_undo_left_title",
         titleLocalizationFallback: "Warning!",
         infoLocalizationKey: "ma_generic_modal_no_undo_left_info",
@@ -20,6 +21,7 @@ public static class GenericModals
         "No rewarded video available at the moment",
         confirmAction,
         "OK",
+        sprite: Kit.Build.Icon("video"),
         titleLocalizationKey: "ma_generic_modal_no_rewarded_video_title",
         titleLocalizationFallback: "Attention",
         infoLocalizationKey: "ma_generic_modal_no_rewarded_video_info",

@@ -19,7 +19,7 @@ public static class MessageTemplates
             var ribbon = card.AddPart("ribbon-indigo", Anchor.Top, 0, -14, Width + 48, 116).Rect;
             var title = ribbon.AddLabel("", Style.Title, Anchor.Center, 0, 0, Width - 200, 80);
             popup.titleLocalization = ribbon.Object.Add<LocalizedText>(text => text._text = title);
-            PanelTemplate.FitToContent(card, new Margins(0, 122, 0, 78), spacing: 60);
+            PanelTemplate.FitToContent(card, new Margins(0, 114, 0, 82), spacing: 57);
 
             popup.imageArea = card.AddPart("hud-plain", Anchor.Center, 0, 0, 170, 170).Object;
             popup.image = popup.imageArea.Rect!.AddIcon("video", Anchor.Center, 0, 0, 100, Look.Color("indigo"));

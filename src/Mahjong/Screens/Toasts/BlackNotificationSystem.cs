@@ -1,4 +1,5 @@
 using Engine;
+using Kit;
 using Ostrel;
 
 namespace Mahjong;
@@ -9,18 +10,22 @@ public sealed class BlackNotificationSystem : SingletonComponent<BlackNotificati
 {
     public CanvasGroup wholeNotificationCanvasGroup = null!;
     public ALocalizedTextBase notificationText = null!;
+    public Image icon = null!;
 
     /// <summary>Seconds.</summary>
     public float fadeSpeed = 0.2f;
 
     private Tween? _sequence;
 
-    public void ShowNotificationWithText(string textKey, string textFallback, float keepNotificationOnTime = 1)
+    /// <param name="iconName">One of the kit's icons.</param>
+    public void ShowNotificationWithText(
+        string textKey, string textFallback, float keepNotificationOnTime = 1, string iconName = "info")
     {
         if (_sequence is { IsActive: true })
         {
             return;
         }
+        icon.Sprite = Build.Icon(iconName);
         notificationText.SetLocalizationKey(textKey, textFallback);
         _sequence = Game.Tweens.Sequence()
             .Append(wholeNotificationCanvasGroup.FadeTo(1, fadeSpeed))

@@ -21,7 +21,8 @@ public static class ToastTemplates
         group.Object.Add<BlackNotificationSystem>(toast =>
         {
             toast.wholeNotificationCanvasGroup = group;
-            toast.notificationText = AddText(banner, 0, 900, Text);
+            toast.icon = banner.AddIcon("info", Anchor.Center, -432, 0, 56, Color.Parse("#ffdd7a"));
+            toast.notificationText = AddText(banner, 26, 820, Text);
         });
 
         var (loadingGroup, loadingBanner) = AddBanner("Loading", 620);
