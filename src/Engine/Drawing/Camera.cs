@@ -49,4 +49,12 @@ public sealed class Camera : Component
         var display = Game.Display;
         return Object.Position + new Vector3((point - display.Size / 2) / PixelsPerUnit, 0);
     }
+
+    /// <summary>Paints what the camera shows now, without the screens that lie straight on the display. It takes longer
+    /// than a frame.</summary>
+    public PixelPicture TakePicture(int width, int height) => PixelPicture.Draw(width, height, PixelFormat.Color, canvas =>
+    {
+        canvas.Scale((float)width / Game.Display.Width, (float)height / Game.Display.Height);
+        QuadPainter.Paint(canvas, Game.Drawing.View(this), Game.Display);
+    });
 }

@@ -89,20 +89,30 @@ public sealed class DrawingOrder(Display display, SceneWorld scenes, Log log)
         }
     }
 
-    internal void Fill()
+    internal void Fill() => Fill(List, Engine.Camera.Main, isFrame: true);
+
+    /// <summary>What a camera shows, without the screens that lie straight on the display.</summary>
+    internal DrawList View(Camera camera)
     {
-        Camera = Engine.Camera.Main;
+        var list = new DrawList(display);
+        Fill(list, camera, isFrame: false);
+        return list;
+    }
+
+    private void Fill(DrawList list, Camera? camera, bool isFrame)
+    {
+        Camera = camera;
         Sort();
-        List.Clear();
+        list.Clear();
         var count = entries.Count;
         for (var i = 0; i < count; i++)
         {
             var drawable = entries[i].Drawable;
             try
             {
-                if (drawable.IsVisible)
+                if (drawable.IsVisible && (isFrame || !drawable.LayerInUse.IsOnDisplay))
                 {
-                    drawable.Draw(List);
+                    drawable.Draw(list);
                 }
             }
             catch (Exception exception)

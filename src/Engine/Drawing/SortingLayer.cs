@@ -16,6 +16,8 @@ public readonly record struct SortingLayer
 
     internal int Rank { get; }
 
+    internal bool IsOnDisplay => Rank >= OverlayRank;
+
     /// <summary>Sets the order of the layers from back to front; "Default" is always the first.</summary>
     public static void Define(params IEnumerable<string> names)
     {

@@ -67,3 +67,16 @@ public static class RectTransformExtensions
 
     public static void SetBottom(this UiRect rect, float bottom) => rect.OffsetMin = rect.OffsetMin with { Y = bottom };
 }
+
+public static class ScrollRectExtensions
+{
+    /// <summary>Moves a list so that one of its rows stands at the top of the view.</summary>
+    public static void BringChildToViewport(this ScrollView scrollView, UiRect target)
+    {
+        Game.Current.Layout.Run();
+        var view = scrollView.Object.Rect!;
+        var place = Vector3.Transform(target.Object.Position, view.Object.WorldToLocal).Y;
+        var top = place + (1 - target.Pivot.Y) * target.Height;
+        scrollView.Content.AnchoredPosition += new Vector2(0, view.Rect.YMax - top);
+    }
+}
