@@ -16,10 +16,14 @@ public sealed class ReviveAndGameOverPanel : PanelWithBackground, IDataPersistab
     /// <summary>Shown to whoever asks for a video for the first time.</summary>
     public Sprite adIcon = null!;
 
+    /// <summary>What the player holds to look at the board. It comes and goes with the panel.</summary>
+    public CanvasGroup peekControl = null!;
+
     /// <summary>Frames the board while the player looks at it.</summary>
     public SceneObject vignetteGradient = null!;
 
     private LevelProgressData _currentLevelProgressData = null!;
+    private Tween? _peekControlFade;
 
     /// <summary>Whether the player knows already what the video brings.</summary>
     private bool _dontShowInfoPopupForRewarded;
@@ -34,6 +38,18 @@ public sealed class ReviveAndGameOverPanel : PanelWithBackground, IDataPersistab
         _currentLevelProgressData = levelData;
         reviveTimerImage.FillAmount = 1;
         ShowPanel();
+    }
+
+    public override void ShowPanel(float duration = -1, bool showBackground = true, Action? callback = null)
+    {
+        base.ShowPanel(duration, showBackground, callback);
+        FadePeekControl(1, duration);
+    }
+
+    public override void HidePanel(Action? callback = null, float duration = -1)
+    {
+        base.HidePanel(callback, duration);
+        FadePeekControl(0, duration);
     }
 
     /// <summary>Clears the view of the board until <see cref="OnMouseUpUI"/>.</summary>
@@ -76,6 +92,12 @@ public sealed class ReviveAndGameOverPanel : PanelWithBackground, IDataPersistab
         base.OnStarted();
         reviveButton.Clicked += ShowRewardedVideo;
         restartButton.Clicked += () => HidePanel(ReplayLevel);
+    }
+
+    private void FadePeekControl(float alpha, float duration)
+    {
+        _peekControlFade?.Kill();
+        _peekControlFade = peekControl.FadeTo(alpha, SlideSeconds(duration)).InRealTime(unscaledTime);
     }
 
     private void ShowRewardedVideo()

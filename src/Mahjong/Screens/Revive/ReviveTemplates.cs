@@ -47,6 +47,7 @@ public static class ReviveTemplates
         panel.vignetteGradient = vignette.Object;
         var control = root.AddPart("toast", Anchor.Bottom, 0, 208, 660, 124);
         control.CatchesHits = true;
+        panel.peekControl = control.Object.Add<CanvasGroup>(group => group.Alpha = 0);
         control.Object.Add<HorizontalLayout>(line =>
         {
             line.Padding = new Margins(51, 0, 67, 0);
