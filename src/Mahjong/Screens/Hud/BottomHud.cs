@@ -1,5 +1,6 @@
 using System.Numerics;
 using Engine;
+using Kit;
 using Ostrel;
 
 namespace Mahjong;
@@ -23,6 +24,9 @@ public sealed class BottomHud : Component
 
     /// <summary>Lifts the bar above the dimmed board.</summary>
     public SortingGroup bottomBarSortingGroup = null!;
+
+    /// <summary>The power-ups, which show once the player's progress tells what they are.</summary>
+    public CanvasGroup buttons = null!;
     public BottomHudButton undoButton = null!;
     public BottomHudButton hintButton = null!;
     public BottomHudButton shuffleButton = null!;
@@ -183,6 +187,7 @@ public sealed class BottomHud : Component
         SwitchMode(DataManager.Get!.GetTutorialData().IsTutorialCompleted()
             ? NoTutorial
             : gameData.GetLastUnlockedLevel().globalLevelIndex + 1);
+        buttons.FadeTo(1, Motion.Fade);
     }
 
     /// <summary>Opens the buttons that the tutorial has explained before this level. A level that lies further back than

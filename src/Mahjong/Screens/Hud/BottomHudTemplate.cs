@@ -45,6 +45,7 @@ internal static class BottomHudTemplate
         var hud = root.Object.Add(new BottomHud
         {
             container = container.Object,
+            buttons = buttons.Object.Add<CanvasGroup>(group => group.Alpha = 0),
             bottomHudBound = Huds.AddStrip(root, "Lower edge of the board", isAtTop: false, BoardBottom),
             bottomBarSortingGroup = bar.bottomBar.Add<SortingGroup>(group =>
             {
@@ -99,8 +100,7 @@ internal static class BottomHudTemplate
         return root.Object.Add(new BottomHudButton
         {
             canvas = root.Object.Add<Canvas>(),
-            // Shows nothing until the player's progress tells what it is.
-            canvasGroup = root.Object.Add<CanvasGroup>(group => group.Alpha = 0),
+            canvasGroup = root.Object.Add<CanvasGroup>(),
             button = button,
             icon = icon,
             lockedObjects = locked.Object,

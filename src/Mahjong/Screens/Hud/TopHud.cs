@@ -1,6 +1,7 @@
 using System.Globalization;
 using System.Numerics;
 using Engine;
+using Kit;
 
 namespace Mahjong;
 
@@ -29,6 +30,7 @@ public sealed class TopHud : Component
     private float _score;
     private float[] _starScores = [];
     private int _starsFilled;
+    private Tween? fade;
 
     /// <summary>The point of the world at the strip's lower edge.</summary>
     public Vector3 BoundPos => topHudBound.GetWorldPosition(RectTransformWorldPos.Bottom);
@@ -103,7 +105,8 @@ public sealed class TopHud : Component
 
     private void SetVisible(bool isVisible)
     {
-        canvasGroup.Alpha = isVisible ? 1 : 0;
+        fade?.Kill();
+        fade = canvasGroup.FadeTo(isVisible ? 1 : 0, Motion.Fade);
         canvasGroup.BlocksHits = canvasGroup.Interactable = isVisible;
     }
 
