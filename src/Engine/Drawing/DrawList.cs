@@ -39,7 +39,7 @@ public struct Quad
 public sealed class DrawList(Display display)
 {
     private readonly List<Quad> quads = [];
-    private readonly List<Rect> clips = [new Rect(0, 0, display.Width, display.Height)];
+    private readonly List<Rect> clips = [display.Area];
     private readonly Stack<int> clipStack = new();
     private int clip;
     private float? sliceScale;
@@ -58,7 +58,8 @@ public sealed class DrawList(Display display)
     internal void Clear()
     {
         quads.Clear();
-        clips.RemoveRange(1, clips.Count - 1);
+        clips.Clear();
+        clips.Add(display.Area);
         clipStack.Clear();
         clip = 0;
         IsBackdrop = false;

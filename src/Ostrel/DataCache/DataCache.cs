@@ -1,20 +1,26 @@
 using System.Diagnostics.CodeAnalysis;
-using System.Globalization;
 using System.Text;
 using Engine;
 
 namespace Ostrel;
 
 /// <summary>
-/// What the library keeps between launches, by key, in the app's preferences: texts and records in Base64, numbers
-/// plain. Keys may be registered, so that developers can see their values. For the main thread. What a key holds is
-/// never repaired: a value that cannot be read raises an error.
+/// What the library keeps between launches, by key: texts and records in Base64, numbers plain. Keys may be registered,
+/// so that developers can see their values. For the main thread. What a key holds is never repaired: a value that
+/// cannot be read raises an error.
 /// </summary>
 public static class DataCache
 {
     private const string RegistryKey = "data_cache_keylist";
 
-    private static Preferences Storage => Game.Current.Preferences;
+    private static readonly AppValue<IDataCacheStorage> StorageInUse = new(() => new DataCacheStoragePrefs());
+
+    /// <summary>The app's preferences, unless something else was set.</summary>
+    public static IDataCacheStorage Storage
+    {
+        get => StorageInUse.Value;
+        set => StorageInUse.Value = value;
+    }
 
     /// <param name="id">The key.</param>
     /// <param name="value">The text.</param>
@@ -22,7 +28,7 @@ public static class DataCache
     public static void SaveString(string id, string value, bool storeId = false)
     {
         DataCacheSaver.CreateOrIgnore();
-        Storage.SetText(id, EncodeBase64(value));
+        Storage.SetString(id, EncodeBase64(value));
         if (storeId)
         {
             var registry = GetIdsList() ?? new IdsList();
@@ -35,7 +41,7 @@ public static class DataCache
     public static string? LoadString(string id)
     {
         DataCacheSaver.CreateOrIgnore();
-        return Storage.Has(id) ? DecodeBase64(Storage.GetText(id)) : null;
+        return HasData(id) ? DecodeBase64(Storage.GetString(id)) : null;
     }
 
     public static void SaveData<T>(string id, T data, bool storeId = false) => SaveString(id, Serialize(data), storeId);
@@ -69,20 +75,16 @@ public static class DataCache
 
     public static int GetInt(string id) => Storage.GetInt(id);
 
-    public static void SaveLong(string id, long value) =>
-        Storage.SetText(id, value.ToString(CultureInfo.InvariantCulture));
+    public static void SaveLong(string id, long value) => Storage.SetLong(id, value);
 
-    public static long GetLong(string id) =>
-        long.TryParse(Storage.GetText(id), NumberStyles.AllowLeadingSign, CultureInfo.InvariantCulture, out var value)
-            ? value
-            : 0;
+    public static long GetLong(string id) => Storage.GetLong(id);
 
-    public static bool HasData(string id) => Storage.Has(id);
+    public static bool HasData(string id) => Storage.HasKey(id);
 
     public static void RemoveData(string id)
     {
         DataCacheSaver.CreateOrIgnore();
-        Storage.Delete(id);
+        Storage.DeleteKey(id);
         if (GetIdsList() is { } registry && registry.Remove(id))
         {
             SaveIdsList(registry);

@@ -2,7 +2,7 @@ using Engine;
 
 namespace Ostrel;
 
-/// <summary>Writes the preferences to the disk when the app loses focus.</summary>
+/// <summary>Saves what <see cref="DataCache"/> holds when the app loses focus.</summary>
 public sealed class DataCacheSaver : Component
 {
     private static readonly AppValue<DataCacheSaver?> Instance = new();
@@ -21,7 +21,7 @@ public sealed class DataCacheSaver : Component
     {
         if (!hasFocus)
         {
-            Game.Preferences.Flush();
+            DataCache.Storage.Save();
         }
     }
 }

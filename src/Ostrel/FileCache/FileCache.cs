@@ -8,7 +8,7 @@ namespace Ostrel;
 /// folder; names that lead out of it are refused. Entries go seven days after they were written, but only when the
 /// cache starts: until then they are still served.
 /// </summary>
-public sealed class FileCache : Module<FileCache>
+public sealed class FileCache : Module<FileCache>, IFileCache, IFileCacheDebug
 {
     private const double ExpireInSeconds = 604800;
     private const string FolderName = "OstrelCache";
@@ -18,7 +18,6 @@ public sealed class FileCache : Module<FileCache>
     private IndexData index = new();
     private bool isInitialized;
 
-    /// <summary>The entries, in the order in which they were first written.</summary>
     public IReadOnlyList<Item> Items => index.Items;
 
     private static string Folder => Path.Combine(Game.App.TemporaryFolder, FolderName);
@@ -78,7 +77,6 @@ public sealed class FileCache : Module<FileCache>
         SaveIndex();
     }
 
-    /// <summary>Whether there is such an entry and the system has not taken its file.</summary>
     public bool Exist(string file) => Find(file) is not null && File.Exists(GetFilePath(file));
 
     public void Delete(string file)
@@ -93,11 +91,9 @@ public sealed class FileCache : Module<FileCache>
 
     public bool IsExpired(string file) => !Exist(file) || IsExpired(Find(file)!);
 
-    /// <summary>Time until the entry expires; negative once it has.</summary>
     public TimeSpan GetExpiresIn(Item item) =>
         timeProvider.FromLong(item.LastModifiedDate).AddSeconds(ExpireInSeconds) - timeProvider.NowLocal;
 
-    /// <summary>Writes an entry, or writes it anew. Returns false, with an error in the log, when that fails.</summary>
     public bool Put(string file, byte[] bytes)
     {
         try
@@ -120,7 +116,6 @@ public sealed class FileCache : Module<FileCache>
         }
     }
 
-    /// <summary>The entry's content, or null when there is none.</summary>
     public byte[]? Get(string file)
     {
         try
@@ -134,7 +129,6 @@ public sealed class FileCache : Module<FileCache>
         }
     }
 
-    /// <summary>Where an entry of this name lies, or would lie.</summary>
     public string GetFilePath(string file) =>
         FindPath(file) ?? throw new ArgumentException($"\"{file}\" is no name for a file in the cache");
 

@@ -1,11 +1,11 @@
 namespace Ostrel;
 
-/// <summary>Files from the web, pictures mostly, kept in the <see cref="FileCache"/>.</summary>
-public sealed class WebResources : Module<WebResources>
+/// <summary>Files from the web, pictures mostly, kept in a <see cref="IFileCache"/>.</summary>
+public sealed class WebResources : Module<WebResources>, IWebResources
 {
-    private FileCache cache = null!;
+    private IFileCache cache = null!;
 
-    public void Initialize(FileCache fileCache) => cache = fileCache;
+    public void Initialize(IFileCache fileCache) => cache = fileCache;
 
     public WebResourceLoader LoadFromCacheOrDownload(string url) =>
         cache.Get(ConvertToFileName(url)) is { Length: > 0 } content
@@ -16,7 +16,6 @@ public sealed class WebResources : Module<WebResources>
 
     public WebResourceDownloader Download(string url) => new(url);
 
-    /// <summary>As with every download, it finishes only when someone waits for it; only then is it kept.</summary>
     public WebResourceDownloader DownloadAndCache(string url)
     {
         var download = Download(url);

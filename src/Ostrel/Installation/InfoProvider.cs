@@ -5,7 +5,7 @@ namespace Ostrel;
 
 /// <summary>Decides once how this launch relates to the earlier ones, and keeps the list of versions that ran here.
 /// What cannot be read back counts as never written.</summary>
-public sealed class InfoProvider
+public sealed class InfoProvider : IInfoProvider
 {
     private const string InstalledVersionKey = "inst_info_installed_version";
     private const string VersionHistoryKey = "inst_info_version_history";
@@ -41,10 +41,8 @@ public sealed class InfoProvider
 
     public LaunchTypes LaunchType { get; }
 
-    /// <summary>Oldest first.</summary>
     public IReadOnlyList<Version> VersionHistory => versionHistory;
 
-    /// <summary>When each version first ran, in UTC.</summary>
     public IReadOnlyList<DateTime> FirstRunHistory => firstRunHistory;
 
     private static T? Read<T>(Func<string, T?> load, string key)

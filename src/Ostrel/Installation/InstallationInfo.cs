@@ -7,28 +7,37 @@ public static class InstallationInfo
 {
     private static readonly Version EmulatedFirstVersion = new(0, 0, 1);
 
-    private static readonly AppValue<InfoProvider> Provider = new(() => new InfoProvider(EmulatedFirstVersion));
+    private static readonly AppValue<IInfoProvider> ProviderInUse = new(() => new InfoProvider(EmulatedFirstVersion));
+    private static readonly AppValue<string> Info = new(() => $"Launch Type: {LaunchType}\n\n{HistoryString}");
     private static readonly AppValue<string> History = new(DescribeHistory);
 
     public static Version CurrentVersion => InfoProvider.CurrentVersion;
 
-    public static LaunchTypes LaunchType => Provider.Value.LaunchType;
+    /// <summary>Answers the questions below.</summary>
+    public static IInfoProvider Provider
+    {
+        get => ProviderInUse.Value;
+        set => ProviderInUse.Value = value;
+    }
 
-    /// <summary>The versions that ran here, oldest first.</summary>
-    public static IReadOnlyList<Version> VersionHistory => Provider.Value.VersionHistory;
+    public static LaunchTypes LaunchType => Provider.LaunchType;
 
-    /// <summary>When each of them first ran, in UTC.</summary>
-    public static IReadOnlyList<DateTime> FirstRunHistory => Provider.Value.FirstRunHistory;
+    /// <inheritdoc cref="IInfoProvider.VersionHistory"/>
+    public static IReadOnlyList<Version> VersionHistory => Provider.VersionHistory;
+
+    /// <inheritdoc cref="IInfoProvider.FirstRunHistory"/>
+    public static IReadOnlyList<DateTime> FirstRunHistory => Provider.FirstRunHistory;
 
     /// <summary>The version before this one, or 0.0.</summary>
     public static Version PreviousVersion => VersionHistory.Count > 1 ? VersionHistory[^2] : new Version(0, 0);
 
-    public static string InfoString => $"Launch Type: {LaunchType}\n\n{HistoryString}";
+    /// <summary>Made once, as is <see cref="HistoryString"/>.</summary>
+    public static string InfoString => Info.Value;
 
     public static string HistoryString => History.Value;
 
     /// <summary>Start hook: notes this launch.</summary>
-    public static void Initialize() => _ = Provider.Value;
+    public static void Initialize() => _ = Provider;
 
     private static string DescribeHistory() =>
         string.Concat(VersionHistory.Zip(FirstRunHistory).Select((run, i) =>

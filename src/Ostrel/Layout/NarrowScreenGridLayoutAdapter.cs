@@ -15,6 +15,8 @@ public sealed class NarrowScreenGridLayoutAdapter : Component
     /// <summary>The grid on the same object when it is not set.</summary>
     public GridLayout? grid;
 
+    private float lastAspect;
+
     public static float Aspect => Game.Display.Aspect;
 
     public static bool IsScreenNarrow => Aspect <= NarrowAspectEdge;
@@ -28,8 +30,14 @@ public sealed class NarrowScreenGridLayoutAdapter : Component
         }
     }
 
-    /// <summary>The display never changes its shape, so once is enough.</summary>
-    protected override void OnStarted() => ApplyConfig(IsScreenNarrow ? Narrow : Normal);
+    protected override void OnFrame()
+    {
+        if (Aspect != lastAspect)
+        {
+            lastAspect = Aspect;
+            ApplyConfig(IsScreenNarrow ? Narrow : Normal);
+        }
+    }
 
     public sealed record Config(Vector2 CellSize, Vector2 Spacing);
 }

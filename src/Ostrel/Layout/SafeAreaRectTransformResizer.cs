@@ -1,14 +1,25 @@
+using System.Numerics;
 using Engine;
 
 namespace Ostrel;
 
-/// <summary>Keeps the rectangle "SafeArea" below its canvas inside the part of the display that nothing covers.</summary>
+/// <summary>Keeps the rectangle "SafeArea" below its canvas inside the part of the display that nothing covers, also
+/// when the display changes.</summary>
 public sealed class SafeAreaRectTransformResizer : Component
 {
     private const string SafeAreaName = "SafeArea";
 
+    private static readonly AppValue<Watch> Running = new(() => new Watch());
+
     /// <summary>The rectangle to fit; the child "SafeArea" when it is not set.</summary>
     public UiRect? safeAreaTransform;
+
+    /// <summary>The display was turned or got another size. Heard only while there is a resizer.</summary>
+    public static event Action? OnResolutionOrOrientationChanged
+    {
+        add => Running.Value.Changed += value;
+        remove => Running.Value.Changed -= value;
+    }
 
     /// <summary>Changes only the anchors.</summary>
     public void ApplySafeArea()
@@ -21,10 +32,44 @@ public sealed class SafeAreaRectTransformResizer : Component
         }
     }
 
-    /// <summary>The display never changes while the game runs, so once is enough.</summary>
     protected override void OnCreated()
     {
         safeAreaTransform ??= Object.Children.FirstOrDefault(child => child.Name == SafeAreaName)?.Rect;
+        Running.Value.Resizers.Add(this);
         ApplySafeArea();
+    }
+
+    /// <summary>Whichever resizer looks first in a frame does it for all.</summary>
+    protected override void OnFrame() => Running.Value.Look(Game.Display);
+
+    protected override void OnDestroyed() => Running.Value.Resizers.Remove(this);
+
+    /// <summary>The display as the resizers saw it last.</summary>
+    private sealed class Watch
+    {
+        private Vector2 lastSize = Game.Current.Display.Size;
+        private Rect lastSafeArea = Game.Current.Display.SafeArea;
+
+        public event Action? Changed;
+
+        public List<SafeAreaRectTransformResizer> Resizers { get; } = [];
+
+        public void Look(Display display)
+        {
+            var hasNewSize = display.Size != lastSize;
+            if (!hasNewSize && display.SafeArea == lastSafeArea)
+            {
+                return;
+            }
+            (lastSize, lastSafeArea) = (display.Size, display.SafeArea);
+            foreach (var resizer in Resizers)
+            {
+                resizer.ApplySafeArea();
+            }
+            if (hasNewSize)
+            {
+                Changed?.Invoke();
+            }
+        }
     }
 }

@@ -1,13 +1,14 @@
 namespace Ostrel;
 
 /// <param name="trackHistory">Keeps every message for as long as the app runs.</param>
-public sealed class Mediator<TService>(bool trackHistory) : IMediator<TService>
+public sealed class Mediator<TService>(bool trackHistory) : IMediator<TService>, IHistoryTracker<TService>
 {
     private readonly OrderedDictionary<Type, List<Delegate>> subscribers = [];
-    private readonly OrderedDictionary<Type, List<object>> history = [];
+    private readonly IHistoryTracker<TService> historyTracker =
+        trackHistory ? new HistoryTracker<TService>() : new NullHistoryTracker<TService>();
 
-    /// <summary>The types of message that someone listens to.</summary>
-    public IEnumerable<Type> SubscribedTypes => subscribers.Keys;
+    /// <summary>The handlers of each type of message that someone listens to.</summary>
+    public IReadOnlyDictionary<Type, List<Delegate>> Subscribers => subscribers;
 
     public void Subscribe<T>(Action<T> handler) where T : TService => Subscribe(typeof(T), handler);
 
@@ -50,23 +51,20 @@ public sealed class Mediator<TService>(bool trackHistory) : IMediator<TService>
                 ((Action<T>)handler)(message);
             }
         }
-        if (trackHistory)
-        {
-            ListOf(history, typeof(T)).Add(message!);
-        }
+        RecordMessage(message);
     }
 
-    /// <summary>How many messages of this type the history holds.</summary>
-    public int CountOf(Type message) => history.TryGetValue(message, out var messages) ? messages.Count : 0;
+    public void RecordMessage<T>(T message) where T : TService => historyTracker.RecordMessage(message);
 
-    private static List<TItem> ListOf<TItem>(OrderedDictionary<Type, List<TItem>> lists, Type type)
+    public IEnumerable<(Type Type, IReadOnlyList<TService> Messages)> GetCompleteHistory() =>
+        historyTracker.GetCompleteHistory();
+
+    private void Subscribe(Type message, Delegate handler)
     {
-        if (!lists.TryGetValue(type, out var list))
+        if (!subscribers.TryGetValue(message, out var handlers))
         {
-            lists[type] = list = [];
+            subscribers[message] = handlers = [];
         }
-        return list;
+        handlers.Add(handler);
     }
-
-    private void Subscribe(Type message, Delegate handler) => ListOf(subscribers, message).Add(handler);
 }

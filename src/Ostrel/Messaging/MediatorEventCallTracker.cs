@@ -8,8 +8,16 @@ public sealed class MediatorEventCallTracker<TService>(Mediator<TService> mediat
     private readonly StringBuilder text = new();
 
     /// <summary>How often each type of message that has subscribers was raised.</summary>
-    public OrderedDictionary<Type, int> GetUpdatedData() =>
-        new(mediator.SubscribedTypes.Select(type => KeyValuePair.Create(type, mediator.CountOf(type))));
+    public OrderedDictionary<Type, int> GetUpdatedData()
+    {
+        var counts = new OrderedDictionary<Type, int>(
+            mediator.Subscribers.Keys.Select(type => KeyValuePair.Create(type, 0)));
+        foreach (var (type, messages) in mediator.GetCompleteHistory().Where(entry => counts.ContainsKey(entry.Type)))
+        {
+            counts[type] = messages.Count;
+        }
+        return counts;
+    }
 
     public string GetAllMethods()
     {

@@ -8,14 +8,16 @@ public static class MediatorLocatorDebugger
     private static readonly AppValue<Messaging.ServiceLocator<object>> Trackers =
         new(() => new Messaging.ServiceLocator<object>());
 
+    public static Messaging.ServiceLocator<object> EventTrackerLocator => Trackers.Value;
+
     public static void SetupMediatorTrackers() => MediatorLocator.Locator.OnServiceRegistered += bus =>
     {
         if (bus.GetType().GenericTypeArguments is [var family])
         {
             var tracker = Activator.CreateInstance(typeof(MediatorEventCallTracker<>).MakeGenericType(family), bus)!;
-            Trackers.Value.TryRegister(tracker, throwIfExists: true);
+            EventTrackerLocator.TryRegister(tracker, throwIfExists: true);
         }
     };
 
-    public static MediatorEventCallTracker<T>? Resolve<T>() => Trackers.Value.Resolve<MediatorEventCallTracker<T>>();
+    public static MediatorEventCallTracker<T>? Resolve<T>() => EventTrackerLocator.Resolve<MediatorEventCallTracker<T>>();
 }

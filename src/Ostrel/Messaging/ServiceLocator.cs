@@ -1,14 +1,14 @@
 namespace Ostrel.Messaging;
 
-/// <summary>Services by their type, one of each.</summary>
-public sealed class ServiceLocator<TService> where TService : class
+public sealed class ServiceLocator<TService> : IServiceLocator<TService> where TService : class
 {
     private readonly OrderedDictionary<Type, TService> registeredServices = [];
 
-    /// <summary>Hears of every service when it is registered.</summary>
+    /// <summary>All services under their own types, in the order in which these came.</summary>
+    public IReadOnlyDictionary<Type, TService> RegisteredServices => registeredServices;
+
     public event Action<TService>? OnServiceRegistered;
 
-    /// <summary>False, or an error when asked for, when there is one of this type already.</summary>
     public bool TryRegister(TService instance, bool throwIfExists)
     {
         ArgumentNullException.ThrowIfNull(instance);
@@ -30,7 +30,6 @@ public sealed class ServiceLocator<TService> where TService : class
         OnServiceRegistered?.Invoke(instance);
     }
 
-    /// <summary>The service of exactly this type, or else the earliest that derives from it or implements it.</summary>
     public T? Resolve<T>() where T : class => TryGetService(typeof(T)) as T;
 
     private TService? TryGetService(Type type) => registeredServices.TryGetValue(type, out var exact)

@@ -41,6 +41,9 @@ public sealed class ModuleInfo(string name, Action initialize)
         }
     }
 
-    /// <summary>The live status where there is one.</summary>
-    public ModuleStatus GetStatus() => StatusProvider?.Invoke()?.Status ?? status;
+    /// <summary>The live status; none while nobody knows it.</summary>
+    public ModuleStatus? GetStatusFromProvider() => StatusProvider?.Invoke()?.Status;
+
+    /// <summary>The live status where there is one, otherwise the driver's own record.</summary>
+    public ModuleStatus GetStatus() => GetStatusFromProvider() ?? status;
 }

@@ -15,9 +15,9 @@ internal static class ModuleTable
             new("InAppUpdates", () => InAppUpdateController.CreateInstance().Initialize(remoteConfig)),
             new("OnlineTime", OnlineTime.Create),
             new("NativeSharing", () =>
-                ServiceLocator<INativeSharing>.Instance = NativeSharingFactory.CreateImplementation()),
+                ServiceLocator<INativeSharing>.SetInstance(NativeSharingFactory.CreateImplementation())),
             new("Native logger", () =>
-                ServiceLocator<INativeLogger>.Instance = NativeLoggerFactory.CreateImplementation()),
+                ServiceLocator<INativeLogger>.SetInstance(NativeLoggerFactory.CreateImplementation())),
             new("FileCache", () => FileCache.Instance!.Initialize(new TimeProvider(OnlineTime.Instance)))
             {
                 CreateInstance = FileCache.CreateInstance,
@@ -69,7 +69,7 @@ internal static class ModuleTable
                 CreateInstance = () =>
                 {
                     var rating = AppRatingModule.CreateInstance();
-                    ServiceLocator<IAppRating>.Instance = rating;
+                    ServiceLocator<IAppRating>.SetInstance(rating);
                     return rating;
                 },
             },
@@ -77,7 +77,7 @@ internal static class ModuleTable
             {
                 var store = StoreModule.CreateInstance();
                 store.Initialize(Inventory.Instance!, remoteConfig, app.IAPEnabled);
-                ServiceLocator<IStore>.Instance = store;
+                ServiceLocator<IStore>.SetInstance(store);
             })
             {
                 CanStartLate = true,

@@ -12,4 +12,6 @@ public static class ServiceLocator<T> where T : class
         get => Held.Value;
         set => Held.Value = value;
     }
+
+    public static void SetInstance(T? instance) => Instance = instance;
 }

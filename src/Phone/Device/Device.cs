@@ -35,7 +35,9 @@ public sealed class Device
     public PhoneScreen Screen { get; } = new();
 
     /// <summary>Whether the phone's status bar shows beside the cut-out at the top.</summary>
-    public bool ShowsStatusBar => EnginePlayer.currentActivity.getWindow().ShowsStatusBar;
+    public bool ShowsStatusBar => Settings.Platform == Platform.Ios
+        ? IosStatusBar.IsShown
+        : EnginePlayer.currentActivity.getWindow().ShowsStatusBar;
 
     public Shake Shake { get; } = new();
 

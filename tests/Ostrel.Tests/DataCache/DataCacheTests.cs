@@ -35,6 +35,24 @@ public class DataCacheTests
     }
 
     [Fact]
+    public void Another_storage_holds_the_same_values_and_leaves_the_preferences_alone()
+    {
+        using var game = new TestGame();
+        DataCache.Storage = new DataCacheStorageDict();
+        DataCache.SaveData("record", new Item { A = 3 }, storeId: true);
+        DataCache.SaveInt("int", -7);
+        DataCache.SaveLong("long", long.MinValue);
+        Assert.Equal((3, -7, long.MinValue),
+            (DataCache.LoadData<Item>("record")!.A, DataCache.GetInt("int"), DataCache.GetLong("long")));
+        Assert.Equal((0, 0, null),
+            (DataCache.GetInt("long"), DataCache.GetLong("record"), DataCache.LoadString("missing")));
+        DataCache.RemoveData("record");
+        Assert.False(DataCache.HasData("record"));
+        Assert.DoesNotContain(
+            new[] { "record", "int", "long", "data_cache_keylist" }, game.Game.Preferences.Has);
+    }
+
+    [Fact]
     public void Registered_keys_stand_once_in_their_first_order_until_they_are_removed()
     {
         using var game = new TestGame();

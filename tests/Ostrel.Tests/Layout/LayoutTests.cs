@@ -60,6 +60,45 @@ public sealed class LayoutTests
     }
 
     [Fact]
+    public void A_turned_display_is_told_once_and_all_screens_follow_it()
+    {
+        using var game = new TestGame();
+        var areas = new[] { "first", "second" }.Select(name =>
+        {
+            var canvas = new SceneObject(name).Add<Canvas>();
+            canvas.Object.Add<SafeAreaRectTransformResizer>();
+            return canvas.Object.Get<SafeAreaRectTransformResizer>()!.safeAreaTransform =
+                UiRect.Create("area", canvas.Object).Stretch();
+        }).ToArray();
+        var grid = Grid(1000);
+        grid.Object.Add<NarrowScreenGridLayoutAdapter>(adapter =>
+        {
+            adapter.Normal = new(new Vector2(80), new Vector2(8));
+            adapter.Narrow = new(new Vector2(50), new Vector2(5));
+        });
+        var heard = new List<Vector2>();
+        SafeAreaRectTransformResizer.OnResolutionOrOrientationChanged += () => heard.Add(areas[1].AnchorMin);
+        game.Frame();
+        Assert.Equal(new Vector2(80), grid.CellSize);
+
+        game.Game.Display.Change(1000, 2000, new Rect(0, 100, 1000, 1900));
+        game.Frame(2);
+        Assert.Equal([new Vector2(0, 0.05f)], heard);
+        Assert.Equal(new Vector2(50), grid.CellSize);
+
+        areas[0].Object.Parent!.Destroy();
+        game.Game.Display.Change(1000, 2000, new Rect(0, 200, 1000, 1800));
+        game.Frame(2);
+        Assert.Equal(new Vector2(0, 0.1f), areas[1].AnchorMin);
+        Assert.Single(heard);
+
+        game.Game.Display.Change(2000, 1000);
+        game.Frame(2);
+        Assert.Equal([new Vector2(0, 0.05f), Vector2.Zero], heard);
+        Assert.Equal(new Vector2(2000, 1000), areas[1].Size);
+    }
+
+    [Fact]
     public void A_tapped_link_is_opened()
     {
         using var game = new TestGame();

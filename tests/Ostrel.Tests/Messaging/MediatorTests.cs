@@ -10,6 +10,8 @@ public class MediatorTests
 
     public readonly record struct RoundEnded(int Number) : IGameMessage;
 
+    public readonly record struct NobodyHears : IGameMessage;
+
     public interface IRounds
     {
         void OnStarted(BrindleRoundStarted message);
@@ -58,7 +60,9 @@ public class MediatorTests
         Assert.Equal(1, calls);
         bus.Subscribe<BrindleRoundStarted>(_ => throw new IOException());
         Assert.Throws<IOException>(() => bus.Raise(new BrindleRoundStarted(1)));
-        Assert.Equal((2, 0), (bus.CountOf(typeof(RoundEnded)), bus.CountOf(typeof(BrindleRoundStarted))));
+        var (type, messages) = Assert.Single(bus.GetCompleteHistory());
+        Assert.Equal(typeof(RoundEnded), type);
+        Assert.Equal([new RoundEnded(1), new RoundEnded(2)], messages);
     }
 
     [Fact]
@@ -86,6 +90,7 @@ public class MediatorTests
         bus.Subscribe<BrindleRoundStarted>(_ => { });
         bus.Subscribe<RoundEnded>(_ => { });
         bus.Raise(new BrindleRoundStarted(1));
+        bus.Raise(new NobodyHears());
         Assert.Equal(
             "<color=green>Event: RoundStarted - Called: 1 time(s)</color>\n"
             + "<color=red>Event: RoundEnded - Called: 0 time(s)</color>\n", tracker.ToString());

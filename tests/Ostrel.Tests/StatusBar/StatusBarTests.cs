@@ -65,6 +65,24 @@ public sealed class StatusBarTests
         Assert.Equal(0x1006, StatusBarAndroid.LastSetUiVisibilityValue);
     }
 
+    [Theory]
+    [InlineData(Platform.Ios, true)]
+    [InlineData(Platform.Android, false)]
+    public void The_status_bar_of_iOS_obeys_only_there(Platform platform, bool obeys)
+    {
+        using var game = new TestGame();
+        Device.Current.Settings.Platform = platform;
+        StatusBarIos.SetStatusBarStyle(StatusBarStyles.UIStatusBarStyleDarkContent);
+        StatusBarIos.SetStatusBarAnimation(StatusBarAnimations.UIStatusBarAnimationSlide);
+        StatusBarIos.ShowStatusBar(true);
+        Assert.Equal(obeys, Device.Current.ShowsStatusBar);
+        Assert.Equal(
+            obeys ? ["IosStatusBar.SetStyle(3)", "IosStatusBar.SetAnimation(2)", "IosStatusBar.Show(True)"] : [],
+            Device.Current.Calls.All.Where(call => call.Service == "IosStatusBar").Select(call => $"{call}"));
+        StatusBarIos.ShowStatusBar(false);
+        Assert.False(Device.Current.ShowsStatusBar);
+    }
+
     private static int Calls(string name) => Device.Current.Calls.Named(name).Count;
 
     private static TestGame With(Rect cutOut) =>
