@@ -19,7 +19,13 @@ internal static class AdParts
         const float width = 230;
         const float sideRoom = 10;
         var plate = ad.AddPart("well-dark", anchor, x, y, width, height, cornerScale, "Mark").Rect;
-        var style = Style.Strong with { Size = 30, Color = Look.Color("ivory"), Wraps = false };
+        var style = Style.Strong with
+        {
+            Size = 30,
+            ShrinkTo = 0.6f,
+            Color = Look.Color("ivory"),
+            Wraps = false,
+        };
         plate.AddText("ma_phone_ad", style, Anchor.Center, 0, 0, width - 2 * sideRoom, height);
     }
 }
