@@ -6,7 +6,8 @@ namespace Phone;
 /// <summary>The advertisement along the lower edge, while the app wants one.</summary>
 internal sealed class BannerView : Component
 {
-    private const float Height = 100;
+    internal const int HeightInDp = 50;
+    private const float Height = HeightInDp * PhoneView.UnitsPerDp;
 
     private UiRect? banner;
 

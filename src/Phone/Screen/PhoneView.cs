@@ -8,7 +8,7 @@ namespace Phone;
 public sealed class PhoneView : Component
 {
     /// <summary>The phone measures in half dp, whatever its display.</summary>
-    private const float UnitsPerDp = 2;
+    internal const float UnitsPerDp = 2;
 
     private PhoneSheet? shown;
     private SceneObject? picture;

@@ -83,6 +83,7 @@ public class MediatorTests
         using var game = new TestGame(hooks: OstrelStart.Hooks);
         Assert.Same(MediatorLocator.Resolve<ICoreEvent>(), MediatorLocator.ResolveOrRegister<ICoreEvent>(true));
         Assert.Null(MediatorLocatorDebugger.Resolve<ICoreEvent>());
+        Assert.NotNull(MediatorLocatorDebugger.Resolve<IBrindleEvent>());
         Assert.Null(MediatorLocator.Resolve<IGameMessage>());
 
         var bus = MediatorLocator.ResolveOrRegister<IGameMessage>(trackHistory: true);

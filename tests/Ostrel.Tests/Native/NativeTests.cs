@@ -22,6 +22,8 @@ public sealed class NativeTests
     public void A_supplier_knows_the_footer_better_than_the_device()
     {
         using var game = With(new Display(1600, 2560));
+        HvFooterAdHeightInitializer.Initialize();
+        Assert.Equal(50, Native.AdDefaultHeightInDp);
         Native.InjectSupplier(new Supplier());
         Assert.Equal(65.5f, Native.AdDefaultHeightInDp);
     }

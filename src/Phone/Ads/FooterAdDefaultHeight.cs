@@ -1,0 +1,7 @@
+namespace Phone;
+
+[JavaName("com.ostrel.FooterAdDefaultHeight")]
+internal static class FooterAdDefaultHeight
+{
+    public static int GetFooterAdDefaultHeightInDp() => BannerView.HeightInDp;
+}
