@@ -13,6 +13,9 @@ public static class Build
     private const float IconGap = 18;
     private const float ButtonIcon = 60;
 
+    /// <summary>What long words leave free at a button's sides.</summary>
+    private const float ButtonPadding = 28;
+
     /// <summary>Words stand one pixel lower than their button's middle.</summary>
     private const float LabelDrop = 1;
     private const float ButtonHeight = 128;
@@ -85,14 +88,14 @@ public static class Build
         face.Stretch();
         face.Object.Add<HorizontalLayout>(line =>
         {
+            line.Padding = new Margins(ButtonPadding, 0, ButtonPadding, 0);
             line.Spacing = IconGap;
             line.Align = Anchor.Center;
             line.ChildWidths = ChildSize.Preferred;
         });
         if (icon is not null)
         {
-            var image = face.AddIcon(icon, Anchor.Center, 0, 0, ButtonIcon, color);
-            image.Object.Add<LayoutItem>(item => item.PreferredWidth = ButtonIcon);
+            face.AddIcon(icon, Anchor.Center, 0, 0, ButtonIcon, color);
         }
         var shade = kind is "primary" or "jade" ? Look.Color("night") : (Color?)null;
         var style = Style.Button with { Color = color, Shade = shade };
@@ -142,6 +145,22 @@ public static class Build
             panel.AddText(titleKey, Style.Title, Anchor.Top, 0, -ribbonDrop, width - 200, titleHeight);
         }
         return panel;
+    }
+
+    /// <summary>Sets what is added to a plate side by side, and makes it as long as that.</summary>
+    /// <param name="left">Room before the first thing.</param>
+    /// <param name="right">Room behind the last one.</param>
+    public static UiRect FitToLine(this UiRect plate, float left, float right, float spacing = 0)
+    {
+        plate.Object.Add<HorizontalLayout>(line =>
+        {
+            line.Padding = new Margins(left, 0, right, 0);
+            line.Spacing = spacing;
+            line.Align = Anchor.Center;
+            line.ChildWidths = ChildSize.Preferred;
+        });
+        plate.Object.Add<ContentFitter>(fitter => fitter.FitsWidth = true);
+        return plate;
     }
 
     /// <summary>What moves down while a button is pressed.</summary>

@@ -106,15 +106,8 @@ public static class Controls
         const float scale = 0.96f;
         const float padding = 18;
         var badge = parent.AddPart("badge-count", anchor, x, y, height, height, scale, "Count");
-        badge.Object.Add<HorizontalLayout>(line =>
-        {
-            line.Padding = new Margins(padding, 0, padding, 0);
-            line.Align = Anchor.Center;
-            line.ChildWidths = ChildSize.Preferred;
-        });
         badge.Object.Add<LayoutItem>(item => item.MinWidth = height);
-        badge.Object.Add<ContentFitter>(fitter => fitter.FitsWidth = true);
-        return badge.Rect.AddLabel(
+        return badge.Rect.FitToLine(padding, padding).AddLabel(
             "", Style.Number with { Size = 40, Color = Look.Color("ivory") }, Anchor.Center, 0, 0, height, height);
     }
 

@@ -20,7 +20,7 @@ public static class Style
     };
 
     /// <summary>On buttons; the button gives the colour.</summary>
-    public static TextStyle Button => new() { Font = "head", Size = 52, ShrinkTo = Shrink, Wraps = false };
+    public static TextStyle Button => new() { Font = "head", Size = 52, ShrinkTo = 0.7f, Wraps = false };
 
     /// <summary>Numbers that matter, on panels.</summary>
     public static TextStyle Number => new()

@@ -1,5 +1,6 @@
 using Engine;
 using Mahjong;
+using Ostrel;
 
 namespace PlayTests;
 
@@ -8,45 +9,27 @@ public class TranslationTests
     /// <summary>Pixels that rounding and swashes may take.</summary>
     private const float Tolerance = 2;
 
-    public static TheoryData<string> Languages =>
-    [
-        "ChineseSimplified", "English", "French", "German", "Italian", "Japanese", "Korean", "Portuguese", "Russian",
-        "Spanish", "Turkish",
-    ];
+    public static TheoryData<string> Screens =>
+        [.. SceneList.Names.Where(name => !name.StartsWith("gallery", StringComparison.Ordinal))];
 
     [Theory]
-    [MemberData(nameof(Languages))]
-    public void Every_text_of_a_panel_has_room(string language)
+    [MemberData(nameof(Screens))]
+    public void Every_text_has_room_in_all_languages(string screen)
     {
-        using var game = new TestGame(
-            () => new GameScene().Build(), Ostrel.OstrelStart.Hooks,
-            change: setup => setup with { App = setup.App with { Language = language } });
-        game.RunUntil(() => DataManager.Get!.CurrentOpenedLevel.HasValues());
-        var events = MahjongEventsManager.Get!;
-        Action[] openings =
-        [
-            () => events.OnPauseGame(events),
-            () => events.OnRestartGamePopup(events),
-            () => events.OnExtraUndoPopup(events),
-            () => events.OnExtraHintPopup(events),
-            () => events.OnExtraShufflePopup(events),
-            () => events.OnExtraSlotPopup(events),
-            () => events.OnGameEnded(false, DataManager.Get!.GetCurrentLevelData(), events),
-            () => events.ShowGenericMessagePopup(GenericModals.NoUndosLeftModal, events),
-            () => events.ShowGenericMessagePopup(GenericModals.NoRewardedVideoAvailable(null), events),
-        ];
-        var cramped = new HashSet<string>();
-        foreach (var open in openings)
+        const double secondsToRest = 4;
+        const double frameLength = 0.1;
+        using var game = new TestGame(() => SceneList.Create(screen).Build(), OstrelStart.Hooks);
+        for (var seconds = 0.0; seconds < secondsToRest; seconds += frameLength)
         {
-            open();
-            game.Run(0.3);
-            foreach (var panel in game.Game.Scenes.FindAll<BasePanel>().Where(panel => panel.isPanelOpen))
-            {
-                cramped.UnionWith(panel.Object.GetAll<Label>().Where(IsCramped).Select(label =>
-                    $"{panel.Object.Name}: {label.Text} ({label.Layout.Size} in {label.Rect.Size})"));
-                panel.HidePanel(duration: 0);
-            }
-            game.Frame(2);
+            game.Game.Step(frameLength);
+        }
+        var cramped = new List<string>();
+        foreach (var language in LocalizationController.GetSupportedLanguages())
+        {
+            LocalizationController.ChangeLanguageWithoutSave(language);
+            game.Frame();
+            cramped.AddRange(game.Game.Scenes.FindAll<Label>().Where(IsCramped).Select(label =>
+                $"{language}: {label.Text} ({label.Layout.Size} in {label.Rect.Size})"));
         }
         Assert.Empty(cramped);
     }

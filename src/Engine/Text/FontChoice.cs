@@ -33,6 +33,11 @@ internal sealed class FontChoice
 
     public FontFace Choose(Rune letter, FontFace own)
     {
+        // Beside letters of another font, the own digits would be too low or too high.
+        if (Rune.IsDigit(letter) && fallback is not null && fallback.Has(letter))
+        {
+            return fallback;
+        }
         var isOwn = letter.IsAscii || own.Has(letter);
         if (isOwn && !(foreignScripts.Count > 0 && FindScript(letter) is { } script && foreignScripts.Contains(script)))
         {

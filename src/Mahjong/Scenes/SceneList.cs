@@ -20,6 +20,8 @@ public static class SceneList
             _ => Lose(panel => panel.Object.GetAll<PointerTrigger>().First().Pressed!())),
         ["revive-message"] = () => new ScreenScene(_ => Lose(panel => panel.reviveButton.Click())),
         ["power-up"] = () => new ScreenScene(events => events.OnExtraHintPopup(events)),
+        ["power-up-undo"] = () => new ScreenScene(events => events.OnExtraUndoPopup(events)),
+        ["power-up-shuffle"] = () => new ScreenScene(events => events.OnExtraShufflePopup(events)),
         ["extra-slot"] = () => new ScreenScene(events => events.OnExtraSlotPopup(events)),
         ["results"] = () => new ScreenScene(events => ShowResults(events, stars: 3, winsToday: 4)),
         ["results-one-star"] = () => new ScreenScene(events => ShowResults(events, stars: 1, winsToday: 1)),
@@ -29,6 +31,8 @@ public static class SceneList
         ["chest-3"] = () => new ScreenScene(events => OpenChest(events, tier: 3)),
         ["message"] = () => new ScreenScene(
             events => events.ShowGenericMessagePopup(GenericModals.NoRewardedVideoAvailable(null), events)),
+        ["message-undo"] = () => new ScreenScene(
+            events => events.ShowGenericMessagePopup(GenericModals.NoUndosLeftModal, events)),
         ["toast"] = () => new ScreenScene(_ => BlackNotificationSystem.Instance!.ShowNotificationWithText(
             "ma_black_notification_video_unavailable", "", float.MaxValue, "wifi")),
         ["toast-loading"] = () => new ScreenScene(_ => LoadingNotificationSystem.Instance!.ShowNotificationWithText(

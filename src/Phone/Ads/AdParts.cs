@@ -11,21 +11,17 @@ internal static class AdParts
     public const string Company = "Saltwind Ferries";
     public const string CompanyLineKey = "ma_phone_ad_line";
 
-    /// <summary>Says in words that an advertisement is none.</summary>
-    public static void AddMark(UiRect ad, Vector2 anchor, float x, float y)
+    /// <summary>Says in words that an advertisement is none, on a plate as long as they are.</summary>
+    /// <param name="side">Left or right, where the plate's end stands <paramref name="x"/> from the edge.</param>
+    public static void AddMark(UiRect ad, Vector2 side, float x, float y)
     {
         const float cornerScale = 0.55f;
         const float height = 50;
-        const float width = 230;
-        const float sideRoom = 10;
-        var plate = ad.AddPart("well-dark", anchor, x, y, width, height, cornerScale, "Mark").Rect;
-        var style = Style.Strong with
-        {
-            Size = 30,
-            ShrinkTo = 0.6f,
-            Color = Look.Color("ivory"),
-            Wraps = false,
-        };
-        plate.AddText("ma_phone_ad", style, Anchor.Center, 0, 0, width - 2 * sideRoom, height);
+        const float sideRoom = 18;
+        var plate = ad.AddPart("well-dark", side, x, y, 0, height, cornerScale, "Mark").Rect;
+        plate.Pivot = side;
+        plate.FitToLine(sideRoom, sideRoom);
+        var style = Style.Strong with { Size = 30, Color = Look.Color("ivory"), Wraps = false };
+        plate.AddText("ma_phone_ad", style, Anchor.Center, 0, 0, 0, height);
     }
 }

@@ -32,7 +32,7 @@ internal sealed class BannerView : Component
             image.Sprite = new Sprite("teapot", new VectorPicture("faces/china/teapot.svg")));
         var style = Style.Strong with { Size = 34, Color = Look.Color("ink"), Alignment = TextAlignment.Left };
         strip.AddText("ma_phone_ad_banner", style, Anchor.Left, 450, 0, 600, Height);
-        AdParts.AddMark(strip, Anchor.Right, -139, 0);
+        AdParts.AddMark(strip, Anchor.Right, -24, 0);
         return strip;
     }
 }

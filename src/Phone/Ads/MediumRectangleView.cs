@@ -31,7 +31,7 @@ internal sealed class MediumRectangleView : Component
         panel.CatchesHits = true;
         var rect = panel.Rect;
         rect.AddPart("ad-harbour", Anchor.Center, 0, 80);
-        AdParts.AddMark(rect, Anchor.Center, -153, 193);
+        AdParts.AddMark(rect, Anchor.Left, 32, 193);
         rect.AddLabel(AdParts.Company, Style.Number with { Size = 46 }, Anchor.Center, 0, -116, 540, 60);
         rect.AddText(
             AdParts.CompanyLineKey, Style.Body with { Size = 32, Color = Look.Color("ink2") }, Anchor.Center, 0, -168, 540, 50);

@@ -109,13 +109,15 @@ public static class ResultsTemplates
     private static Label AddPlate(UiRect stats, float x, string icon, string? captionKey)
     {
         const float iconSize = 38;
+        const float sideRoom = 16;
         var plate = stats.AddPart("well", Anchor.Center, x, 0, PlateWidth, 148).Rect;
         plate.AddIcon(icon, Anchor.Center, captionKey is null ? 0 : -86, 28, iconSize, Look.Color("ink2"));
         if (captionKey is not null)
         {
             plate.AddText(captionKey, Style.Caption with { Size = 32 }, Anchor.Center, 26, 27, 168, 44);
         }
-        return plate.AddLabel("", Style.Number, Anchor.Center, 0, -28, PlateWidth - 40, 70);
+        return plate.AddLabel(
+            "", Style.Number with { ShrinkTo = 0.6f }, Anchor.Center, 0, -28, PlateWidth - 2 * sideRoom, 70);
     }
 
     private static void AddButtons(ResultsPanel results)

@@ -48,16 +48,8 @@ public static class ReviveTemplates
         var control = root.AddPart("toast", Anchor.Bottom, 0, 208, 660, 124);
         control.CatchesHits = true;
         panel.peekControl = control.Object.Add<CanvasGroup>(group => group.Alpha = 0);
-        control.Object.Add<HorizontalLayout>(line =>
-        {
-            line.Padding = new Margins(51, 0, 67, 0);
-            line.Spacing = 38;
-            line.Align = Anchor.Center;
-            line.ChildWidths = ChildSize.Preferred;
-        });
-        control.Object.Add<ContentFitter>(fitter => fitter.FitsWidth = true);
-        var eye = control.Rect.AddIcon("eye", Anchor.Center, 0, 0, 58, Color.Parse("#ffdd7a"));
-        eye.Object.Add<LayoutItem>(item => item.PreferredWidth = 58);
+        control.Rect.FitToLine(51, 67, spacing: 38);
+        control.Rect.AddIcon("eye", Anchor.Center, 0, 0, 58, Look.Color("honeyLight"));
         control.Rect.AddText(
             "ma_revive_peek", Style.Button with { Size = 46, Color = Look.Color("ivory") }, Anchor.Center, 0, 0, 500, 122);
         control.Object.Add<PointerTrigger>(trigger =>

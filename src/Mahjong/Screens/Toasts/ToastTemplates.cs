@@ -21,7 +21,7 @@ public static class ToastTemplates
         group.Object.Add<BlackNotificationSystem>(toast =>
         {
             toast.wholeNotificationCanvasGroup = group;
-            toast.icon = banner.AddIcon("info", Anchor.Center, -432, 0, 56, Color.Parse("#ffdd7a"));
+            toast.icon = banner.AddIcon("info", Anchor.Center, -432, 0, 56, Look.Color("honeyLight"));
             toast.notificationText = AddText(banner, 26, 820, Text);
         });
 
@@ -29,8 +29,9 @@ public static class ToastTemplates
         loadingGroup.Object.Add<LoadingNotificationSystem>(toast =>
         {
             toast.wholeNotificationCanvasGroup = loadingGroup;
-            toast.notificationText = AddText(loadingBanner, 50, 440, Text with { Size = 42 });
-            toast.spinnerImage = loadingBanner.AddPart("spinner", Anchor.Center, -236, 0);
+            loadingBanner.FitToLine(38, 62, spacing: 48);
+            toast.spinnerImage = loadingBanner.AddPart("spinner", Anchor.Center, 0, 0);
+            toast.notificationText = AddText(loadingBanner, 0, 440, Text with { Size = 42 });
         });
     }
 
