@@ -121,6 +121,7 @@ public sealed class Game : IDisposable
     public void Step(double seconds)
     {
         Time.Advance(seconds);
+        posted.BeginFrame();
         Scenes.StartNew();
         Input.Run();
         Scenes.LoadNext();

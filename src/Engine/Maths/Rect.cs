@@ -18,9 +18,6 @@ public readonly record struct Rect(float X, float Y, float Width, float Height)
     public bool Contains(Vector2 point) =>
         point.X >= XMin && point.X < XMax && point.Y >= YMin && point.Y < YMax;
 
-    public bool Overlaps(Rect other) =>
-        other.XMin < XMax && other.XMax > XMin && other.YMin < YMax && other.YMax > YMin;
-
     /// <summary>What both rectangles cover; empty when they lie apart.</summary>
     public Rect Intersect(Rect other)
     {

@@ -44,8 +44,6 @@ public sealed class SceneObject
     /// them.</summary>
     public IReadOnlyList<SceneObject> Children => children;
 
-    public IReadOnlyList<Component> Components => components;
-
     /// <summary>The rectangle of an object that belongs to a screen.</summary>
     public UiRect? Rect { get; internal set; }
 

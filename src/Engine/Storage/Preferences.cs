@@ -48,15 +48,6 @@ public sealed class Preferences
         }
     }
 
-    public void DeleteAll()
-    {
-        lock (gate)
-        {
-            isChanged |= entries.Count > 0;
-            entries.Clear();
-        }
-    }
-
     /// <summary>Writes what has changed. Returns false when the disk refuses; the log tells it once.</summary>
     public bool Flush()
     {

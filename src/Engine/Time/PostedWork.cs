@@ -3,12 +3,13 @@ using System.Collections.Concurrent;
 namespace Engine;
 
 /// <summary>
-/// Work that any thread hands to the main thread, <c>await</c> continuations included. A drain runs only what was
-/// posted before it began, so work that posts itself again runs once a frame.
+/// Work that any thread hands to the main thread, <c>await</c> continuations included. A frame runs only what was posted
+/// before it began, so nothing runs in the frame that posted it.
 /// </summary>
 internal sealed class PostedWork(Log log) : SynchronizationContext
 {
     private readonly ConcurrentQueue<(SendOrPostCallback Callback, object? State)> queue = new();
+    private int due;
 
     public override void Post(SendOrPostCallback d, object? state) => queue.Enqueue((d, state));
 
@@ -18,9 +19,12 @@ internal sealed class PostedWork(Log log) : SynchronizationContext
 
     public override SynchronizationContext CreateCopy() => this;
 
+    /// <summary>Notes what the frame that begins now is to run.</summary>
+    public void BeginFrame() => due = queue.Count;
+
     public void Drain()
     {
-        for (var left = queue.Count; left > 0 && queue.TryDequeue(out var work); left--)
+        for (; due > 0 && queue.TryDequeue(out var work); due--)
         {
             try
             {

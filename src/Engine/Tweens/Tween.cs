@@ -11,7 +11,6 @@ public abstract class Tween
     private int loops = 1;
     private bool isSwinging;
     private Action? started;
-    private Action? updated;
     private Action? done;
     private bool isKept;
     private double position;
@@ -85,12 +84,6 @@ public abstract class Tween
     public Tween WhenStarted(Action action)
     {
         started += action;
-        return this;
-    }
-
-    public Tween WhenUpdated(Action action)
-    {
-        updated += action;
         return this;
     }
 
@@ -172,7 +165,6 @@ public abstract class Tween
             if (IsActive)
             {
                 Play(moment - delay, isLast);
-                Tell(updated);
             }
             // Unless a callback has started it again.
             if (isLast && IsActive && position == moment)
