@@ -9,6 +9,12 @@ internal static class ConsoleLog
     {
         var target = message.Level == LogLevel.Error ? Console.Error : Console.Out;
         var text = RichText.Parse(message.Text).Plain;
-        target.WriteLine(message.Exception is null ? text : $"{text}\n{message.Exception}");
+        target.WriteLine(text + message.Exception switch
+        {
+            null => "",
+            // It names the file and the field; where the code was does not matter.
+            AssetException flaw => text.Contains(flaw.Message) ? "" : $": {flaw.Message}",
+            var exception => $"\n{exception}",
+        });
     }
 }

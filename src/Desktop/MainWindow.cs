@@ -61,7 +61,11 @@ internal sealed class MainWindow : Microsoft.Xna.Framework.Game
         painter = new Painter(GraphicsDevice, game.Log);
         events = new SdlEvents(game.Input, ToDisplay, () => WindowSize);
         events.WindowChanged += OnWindowChanged;
-        game.Copied += text => SdlEvents.Clipboard = text;
+        game.Copied += SdlEvents.Copy;
+        if (options.Shot is null && !SdlEvents.HasScreen)
+        {
+            game.Log.Warning("There is no screen: the game runs where nobody sees it");
+        }
     }
 
     protected override void Draw(Microsoft.Xna.Framework.GameTime gameTime)
@@ -155,7 +159,7 @@ internal sealed class MainWindow : Microsoft.Xna.Framework.Game
             GraphicsDevice.SetRenderTarget(null);
             Thread.Sleep(1);
         }
-        while (painter.IsBusy);
+        while (!painter.IsSharp);
         var pixels = new byte[target.Width * target.Height * 4];
         target.GetData(pixels);
         using var image = SKImage.FromPixelCopy(
@@ -163,6 +167,14 @@ internal sealed class MainWindow : Microsoft.Xna.Framework.Game
         using var encoded = file.EndsWith(".jpg", StringComparison.OrdinalIgnoreCase)
             ? image.Encode(SKEncodedImageFormat.Jpeg, JpegQuality)
             : image.Encode(SKEncodedImageFormat.Png, 100);
-        File.WriteAllBytes(file, encoded.ToArray());
+        try
+        {
+            File.WriteAllBytes(file, encoded.ToArray());
+        }
+        catch (Exception exception) when (exception is IOException or UnauthorizedAccessException)
+        {
+            game.Log.Error($"The picture cannot be saved: {exception.Message}");
+            Environment.ExitCode = 1;
+        }
     }
 }

@@ -12,8 +12,13 @@ namespace Desktop;
 /// it.</summary>
 internal sealed class Painter : IDisposable
 {
-    /// <summary>How dark the backdrop beside the display is.</summary>
-    private const float SideShade = 0.45f;
+    /// <summary>Lies over the backdrop beside the display.</summary>
+    private static readonly Color SideShade = new(30 / 255f, 14 / 255f, 28 / 255f, 0.45f);
+
+    /// <summary>Falls from the display's edges onto what is beside it, and ends so many display pixels away.</summary>
+    private static readonly Color EdgeShadow = new(20 / 255f, 8 / 255f, 20 / 255f, 0.3f);
+    private const float EdgeShadowWidth = 80;
+
     private const int SideOverlap = 1;
     private const int VerticesPerQuad = 4;
     private const int MostQuadsPerDraw = short.MaxValue / VerticesPerQuad;
@@ -64,6 +69,9 @@ internal sealed class Painter : IDisposable
     /// <summary>Whether some pictures are still missing.</summary>
     public bool IsBusy => Pictures.IsBusy;
 
+    /// <summary>Whether the last frame showed every picture at its best.</summary>
+    public bool IsSharp => Pictures.IsSharp;
+
     /// <summary>The part of the target that shows the display.</summary>
     public static (Vector2 Corner, float Scale) Fit(Display display, Vector2 target)
     {
@@ -111,7 +119,7 @@ internal sealed class Painter : IDisposable
         if (MathF.Max(corner.X, corner.Y) >= 1)
         {
             DrawSides(list, display, size, whole);
-            Shade(size);
+            ShadeSides(display, size);
         }
         var view = new View(
             new Vector2(corner.X + offset.X * scale, size.Y - corner.Y - offset.Y * scale), new Vector2(scale, -scale));
@@ -171,15 +179,19 @@ internal sealed class Painter : IDisposable
         }
     }
 
-    private void Shade(Vector2 size) => Add(
-        new Quad
-        {
-            Across = new Vector2(size.X, 0),
-            Up = new Vector2(0, size.Y),
-            Bottom = Color.Black.WithAlpha(SideShade),
-            Top = Color.Black.WithAlpha(SideShade),
-        },
-        new View(Vector2.Zero, Vector2.One), new Rectangle(0, 0, (int)size.X, (int)size.Y));
+    private void ShadeSides(Display display, Vector2 size)
+    {
+        var (corner, scale) = Fit(display, size);
+        var (along, across) = corner.X > corner.Y ? (Vector2.UnitX, Vector2.UnitY) : (Vector2.UnitY, Vector2.UnitX);
+        AddShade(Vector2.Zero, size * across, size * along, SideShade, SideShade);
+        var shadow = along * EdgeShadowWidth * scale;
+        AddShade(corner * along, size * across, -shadow, EdgeShadow, EdgeShadow.WithAlpha(0));
+        AddShade((size - corner) * along, size * across, shadow, EdgeShadow, EdgeShadow.WithAlpha(0));
+
+        void AddShade(Vector2 origin, Vector2 side, Vector2 way, Color from, Color to) => Add(
+            new Quad { Origin = origin, Across = side, Up = way, Bottom = from, Top = to },
+            new View(Vector2.Zero, Vector2.One), new Rectangle(0, 0, (int)size.X, (int)size.Y));
+    }
 
     private void Add(in Quad quad, in View view, Rectangle area)
     {

@@ -33,6 +33,7 @@ internal sealed class PictureCache(GraphicsDevice device, Log log) : IDisposable
     private int frame;
     private int inWork;
     private bool isIncomplete;
+    private bool isBlurred;
 
     private sealed class Entry
     {
@@ -54,6 +55,9 @@ internal sealed class PictureCache(GraphicsDevice device, Log log) : IDisposable
     /// <summary>Whether pictures are still being painted.</summary>
     public bool IsBusy => inWork > 0;
 
+    /// <summary>Whether the last frame showed every picture as it was painted for its size.</summary>
+    public bool IsSharp => !IsBusy && !isBlurred;
+
     /// <summary>Waits for the pictures that this frame lacks, but no longer than so. True when it can be drawn anew.
     /// </summary>
     public bool AwaitMissing(TimeSpan patience) =>
@@ -63,7 +67,7 @@ internal sealed class PictureCache(GraphicsDevice device, Log log) : IDisposable
     public void BeginFrame()
     {
         frame++;
-        isIncomplete = false;
+        isIncomplete = isBlurred = false;
         while (finished.TryDequeue(out var done))
         {
             inWork--;
@@ -91,6 +95,8 @@ internal sealed class PictureCache(GraphicsDevice device, Log log) : IDisposable
         {
             entries.Add(picture, entry = new Entry { Version = picture.Version });
         }
+        var largestScale = LargestSide / MathF.Max(picture.Size.X, picture.Size.Y);
+        scale = MathF.Min(scale, largestScale);
         if (entry.Version != picture.Version)
         {
             entry.Version = picture.Version;
@@ -101,7 +107,7 @@ internal sealed class PictureCache(GraphicsDevice device, Log log) : IDisposable
         {
             if (entry.Paintings.Count == 0)
             {
-                best = Paint(picture, entry, scale < fullScale / 2 ? fullScale : scale);
+                best = Paint(picture, entry, scale < fullScale / 2 ? MathF.Min(fullScale, largestScale) : scale);
             }
             else if (HasSettled(entry, scale))
             {
@@ -114,6 +120,7 @@ internal sealed class PictureCache(GraphicsDevice device, Log log) : IDisposable
             return null;
         }
         best.LastUse = frame;
+        isBlurred |= !IsSame(best.Scale, scale);
         var place = best.Place!;
         if (picture is TextPicture)
         {
@@ -168,8 +175,7 @@ internal sealed class PictureCache(GraphicsDevice device, Log log) : IDisposable
                 return painting.Place is null ? null : painting;
             }
         }
-        var longest = MathF.Max(picture.Size.X, picture.Size.Y) * scale;
-        var added = new Painting { Scale = longest > LargestSide ? scale * LargestSide / longest : scale, LastUse = frame };
+        var added = new Painting { Scale = scale, LastUse = frame };
         entry.Paintings.Add(added);
         if (!picture.IsSlow)
         {

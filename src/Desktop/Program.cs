@@ -27,4 +27,4 @@ using var game = GameStart.Create(options);
 using var window = new MainWindow(
     game, options, start: () => game.Start(SceneList.Create(options.Scene), OstrelStart.Hooks));
 window.Run();
-return 0;
+return Environment.ExitCode;

@@ -24,10 +24,17 @@ internal sealed partial class SdlEvents : IDisposable
     private const uint TouchMouse = uint.MaxValue;
     private const byte LeftButton = 1;
 
+    /// <summary>A trackpad tells its fingers as if the mouse made them; the mouse itself is heard already.</summary>
+    private const long MouseTouch = -1;
+    private const long NoFinger = long.MinValue;
+
     private readonly EventFilter filter;
     private readonly Input input;
 
-    /// <summary>Turns a point of the window into display pixels; null outside of the display.</summary>
+    /// <summary>The system's numbers of the fingers that are down. The game counts fingers from 0.</summary>
+    private readonly List<long> fingers = [];
+
+    /// <summary>Turns a point of the window into display pixels.</summary>
     private readonly Func<Vector2, Vector2> toDisplay;
 
     /// <summary>Size of the window in the units of its events.</summary>
@@ -66,22 +73,13 @@ internal sealed partial class SdlEvents : IDisposable
     /// <summary>Raised inside the window's own loop, on the main thread.</summary>
     public event Action<WindowChange>? WindowChanged;
 
-    public static string Clipboard
-    {
-        get
-        {
-            var text = SDL_GetClipboardText();
-            try
-            {
-                return Marshal.PtrToStringUTF8(text) ?? "";
-            }
-            finally
-            {
-                SDL_free(text);
-            }
-        }
-        set => SDL_SetClipboardText(value);
-    }
+    /// <summary>Whether there is a screen on which the window can be seen.</summary>
+    public static bool HasScreen => Marshal.PtrToStringUTF8(SDL_GetCurrentVideoDriver()) is not ("offscreen" or "dummy");
+
+    public static void Copy(string text) => SDL_SetClipboardText(text);
+
+    /// <summary>Sends an event as if it came from the system.</summary>
+    public static void Push(ReadOnlySpan<byte> sdlEvent) => SDL_PushEvent(sdlEvent);
 
     public void Dispose() => SDL_DelEventWatch(filter, 0);
 
@@ -109,19 +107,17 @@ internal sealed partial class SdlEvents : IDisposable
                 input.PointerUp(0, toDisplay(new Vector2(bytes.Int(20), bytes.Int(24))));
                 break;
             case MouseWheel:
-                input.Wheel(mouse, new Vector2(bytes.Int(16), bytes.Int(20)));
+                input.Wheel(mouse, new Vector2(bytes.Float(28), bytes.Float(32)));
                 break;
-            case FingerDown:
-                input.PointerDown(Finger(bytes), FingerPoint(bytes));
-                break;
-            case FingerMotion:
-                input.PointerMove(Finger(bytes), FingerPoint(bytes));
-                break;
-            case FingerUp:
-                input.PointerUp(Finger(bytes), FingerPoint(bytes));
+            case FingerDown or FingerMotion or FingerUp when bytes.Long(8) != MouseTouch:
+                HearFinger(bytes);
                 break;
             case KeyDown when ToKey(bytes.Int(20)) is { } key:
-                input.PressKey(key);
+                var isHeld = bytes.Byte(13) != 0;
+                if (key != Key.Escape || !isHeld)
+                {
+                    input.PressKey(key);
+                }
                 break;
             case TextInput:
                 input.Type(bytes.Text(12));
@@ -130,10 +126,32 @@ internal sealed partial class SdlEvents : IDisposable
         return 1;
     }
 
-    private static int Finger(Reader bytes) => (int)(bytes.Long(16) % 10) + 1;
-
-    private Vector2 FingerPoint(Reader bytes) =>
-        toDisplay(new Vector2(bytes.Float(24), bytes.Float(28)) * windowSize());
+    private void HearFinger(Reader bytes)
+    {
+        var point = toDisplay(new Vector2(bytes.Float(24), bytes.Float(28)) * windowSize());
+        var id = bytes.Long(16);
+        var finger = fingers.IndexOf(id);
+        switch (bytes.UInt(0))
+        {
+            case FingerDown when finger < 0:
+                finger = fingers.IndexOf(NoFinger);
+                if (finger < 0)
+                {
+                    finger = fingers.Count;
+                    fingers.Add(id);
+                }
+                fingers[finger] = id;
+                input.PointerDown(finger, point);
+                break;
+            case FingerMotion when finger >= 0:
+                input.PointerMove(finger, point);
+                break;
+            case FingerUp when finger >= 0:
+                fingers[finger] = NoFinger;
+                input.PointerUp(finger, point);
+                break;
+        }
+    }
 
     private static Key? ToKey(int symbol) => symbol switch
     {
@@ -161,13 +179,13 @@ internal sealed partial class SdlEvents : IDisposable
     private static partial void SDL_StartTextInput();
 
     [LibraryImport(Library)]
-    private static partial nint SDL_GetClipboardText();
+    private static partial int SDL_PushEvent(ReadOnlySpan<byte> sdlEvent);
+
+    [LibraryImport(Library)]
+    private static partial nint SDL_GetCurrentVideoDriver();
 
     [LibraryImport(Library, StringMarshalling = StringMarshalling.Utf8)]
     private static partial int SDL_SetClipboardText(string text);
-
-    [LibraryImport(Library)]
-    private static partial void SDL_free(nint memory);
 
     /// <summary>Reads the fields of an event at their offsets.</summary>
     private readonly struct Reader(nint address)

@@ -149,8 +149,11 @@ public class RoutinesTests
         Assert.Equal(["asked"], Told());
         game.Frame();
         Assert.Equal(["answered", "again"], Told());
-        game.Frame();
+        game.Game.Input.Keyboard.BackPressed += () => game.Game.Post(() => told.Add("back"));
+        game.Press(Key.Escape);
         Assert.Equal(["again"], Told());
+        game.Frame();
+        Assert.Equal(["again", "back"], Told());
 
         async void Ask()
         {

@@ -150,6 +150,7 @@ public class ScenesTests
         Assert.Contains("good frame", Told());
         Assert.Contains(game.Errors, error => error.Text == "Teller on \"bad\" failed when Frame");
         Assert.Contains(game.Errors, error => error.Exception?.Message == "half a scene");
+        Assert.Equal("half a scene", game.Game.Scenes.Find<Label>()!.Text);
     }
 
     [Fact]

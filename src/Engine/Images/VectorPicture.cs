@@ -20,9 +20,16 @@ public sealed class VectorPicture(string path) : Picture
 
     public override void Paint(SKCanvas canvas)
     {
-        using var svg = new SKSvg();
-        using var file = Open();
-        canvas.DrawPicture(svg.Load(file) ?? throw new AssetException($"The file {path} of the game's data is no picture"));
+        try
+        {
+            using var svg = new SKSvg();
+            using var file = Open();
+            canvas.DrawPicture(svg.Load(file) ?? throw new FormatException("It is no picture"));
+        }
+        catch (Exception exception) when (exception is not AssetException)
+        {
+            throw new AssetException($"The file {path} of the game's data is damaged: {exception.Message}", exception);
+        }
     }
 
     /// <summary>Two pictures of one file are the same, so that it is painted once.</summary>

@@ -205,6 +205,7 @@ public sealed class SceneWorld(Log log)
         catch (Exception exception)
         {
             log.Error($"The scene {scene.GetType().Name} could not be built", exception, scene);
+            BrokenScene.Explain(exception.Message);
         }
     }
 
