@@ -40,6 +40,7 @@ internal sealed class Speaker
         {
             End(entry => entry.Sound.State == SoundState.Stopped);
             var sound = Load(clip).CreateInstance();
+            sound.Volume = Math.Clamp(source.Volume, 0, 1);
             sound.Pitch = Math.Clamp(MathF.Log2(source.Pitch), -1, 1);
             playing.Add((source, sound));
             Update();

@@ -153,7 +153,7 @@ public class RoutinesTests
         game.Press(Key.Escape);
         Assert.Equal(["again"], Told());
         game.Frame();
-        Assert.Equal(["again", "back"], Told());
+        Assert.Equal(["back", "again"], Told());
 
         async void Ask()
         {

@@ -5,6 +5,9 @@ public sealed class AudioSource : Component
 {
     public AudioClip? Clip { get; set; }
 
+    /// <summary>Loudness of the sounds that start from now on, 0 to 1.</summary>
+    public float Volume { get; set; } = 1;
+
     /// <summary>Speed of the sounds that start from now on; at 2 they are an octave higher.</summary>
     public float Pitch { get; set; } = 1;
 

@@ -3,30 +3,10 @@ using System.Numerics;
 namespace Engine;
 
 /// <summary>Shows and changes which part of something long is in view: 0 is its left or lower end.</summary>
-public class Scrollbar : Control, IPointerDrag
+public class Scrollbar : HandleControl
 {
-    private float value;
     private float size = 0.2f;
     private bool isVertical;
-    private UiRect? handle;
-    private float grip;
-
-    public float Value
-    {
-        get => value;
-        set
-        {
-            var before = this.value;
-            SetSilently(value);
-            if (this.value != before)
-            {
-                Changed?.Invoke(this.value);
-            }
-        }
-    }
-
-    /// <summary>Hears every real change, except those made with <see cref="SetSilently"/>.</summary>
-    public Action<float>? Changed { get; set; }
 
     /// <summary>The share that is in view, which is the handle's length.</summary>
     public float Size
@@ -49,62 +29,24 @@ public class Scrollbar : Control, IPointerDrag
         }
     }
 
-    /// <summary>Moves between the edges of its parent.</summary>
-    public UiRect? Handle
+    private protected override int Axis => isVertical ? 1 : 0;
+
+    private protected override float Limit(float number) => Math.Clamp(number, 0, 1);
+
+    /// <summary>A press beside the handle brings its middle there.</summary>
+    private protected override float FindGrip(PointerEvent e, float share)
     {
-        get => handle;
-        set
+        var place = share - Value * (1 - size);
+        return place >= 0 && place <= size ? place : size / 2;
+    }
+
+    private protected override float GetValueAt(float share) => size < 1 ? share / (1 - size) : Value;
+
+    private protected override void Show()
+    {
+        if (Handle is { } handle)
         {
-            handle = value;
-            Show();
-        }
-    }
-
-    private int Axis => isVertical ? 1 : 0;
-
-    private UiRect Track => handle?.Object.Parent?.Rect ?? Object.Rect!;
-
-    public void SetSilently(float number)
-    {
-        value = Math.Clamp(number, 0, 1);
-        Show();
-    }
-
-    public override void OnPointerDown(PointerEvent e)
-    {
-        base.OnPointerDown(e);
-        if (CanInteract)
-        {
-            var place = GetShare(e) - value * (1 - size);
-            grip = place >= 0 && place <= size ? place : size / 2;
-            Follow(e);
-        }
-    }
-
-    public void OnPotentialDrag(PointerEvent e) => e.DragsAtOnce = true;
-
-    public void OnDrag(PointerEvent e) => Follow(e);
-
-    private void Follow(PointerEvent e)
-    {
-        if (CanInteract && size < 1)
-        {
-            Value = (GetShare(e) - grip) / (1 - size);
-        }
-    }
-
-    /// <summary>Where on the track the pointer is, 0 to 1.</summary>
-    private float GetShare(PointerEvent e)
-    {
-        var track = Track;
-        return (track.FromDisplay(e.Point)[Axis] - track.Rect.Position[Axis]) / track.Size[Axis];
-    }
-
-    private void Show()
-    {
-        if (handle is not null)
-        {
-            var start = value * (1 - size);
+            var start = Value * (1 - size);
             var (min, max) = (Vector2.Zero, Vector2.One);
             min[Axis] = start;
             max[Axis] = start + size;

@@ -1,17 +1,12 @@
-using System.Numerics;
-
 namespace Engine;
 
 /// <summary>Lets the player choose a number by moving a handle from left to right.</summary>
-public class Slider : Control, IPointerDrag
+public class Slider : HandleControl
 {
     private float min;
     private float max = 1;
-    private float value;
     private bool isWhole;
     private Image? fill;
-    private UiRect? handle;
-    private float grip;
 
     public float Min
     {
@@ -19,7 +14,7 @@ public class Slider : Control, IPointerDrag
         set
         {
             min = value;
-            Value = this.value;
+            Value = Value;
         }
     }
 
@@ -29,7 +24,7 @@ public class Slider : Control, IPointerDrag
         set
         {
             max = value;
-            Value = this.value;
+            Value = Value;
         }
     }
 
@@ -40,26 +35,9 @@ public class Slider : Control, IPointerDrag
         set
         {
             isWhole = value;
-            Value = this.value;
+            Value = Value;
         }
     }
-
-    public float Value
-    {
-        get => value;
-        set
-        {
-            var before = this.value;
-            SetSilently(value);
-            if (this.value != before)
-            {
-                Changed?.Invoke(this.value);
-            }
-        }
-    }
-
-    /// <summary>Hears every real change, except those made with <see cref="SetSilently"/>.</summary>
-    public Action<float>? Changed { get; set; }
 
     /// <summary>Filled up to the value.</summary>
     public Image? Fill
@@ -72,62 +50,23 @@ public class Slider : Control, IPointerDrag
         }
     }
 
-    /// <summary>Stands at the value, between the edges of its parent.</summary>
-    public UiRect? Handle
-    {
-        get => handle;
-        set
-        {
-            handle = value;
-            Show();
-        }
-    }
+    private float Share => max > min ? (Value - min) / (max - min) : 0;
 
-    private float Share => max > min ? (value - min) / (max - min) : 0;
+    private protected override float Limit(float number) =>
+        Math.Clamp(isWhole ? MathF.Round(number) : number, min, MathF.Max(min, max));
 
-    private UiRect Track => handle?.Object.Parent?.Rect ?? Object.Rect!;
+    private protected override float FindGrip(PointerEvent e, float share) =>
+        Handle is { } handle && handle.Rect.Contains(handle.FromDisplay(e.Point)) ? share - Share : 0;
 
-    public void SetSilently(float number)
-    {
-        value = Math.Clamp(isWhole ? MathF.Round(number) : number, min, MathF.Max(min, max));
-        Show();
-    }
+    private protected override float GetValueAt(float share) => min + share * (max - min);
 
-    public override void OnPointerDown(PointerEvent e)
-    {
-        base.OnPointerDown(e);
-        if (CanInteract)
-        {
-            var point = Track.FromDisplay(e.Point).X;
-            var isOnHandle = handle is not null && handle.Rect.Contains(handle.FromDisplay(e.Point));
-            grip = isOnHandle ? point - GetHandlePlace() : 0;
-            Follow(e);
-        }
-    }
-
-    public void OnPotentialDrag(PointerEvent e) => e.DragsAtOnce = true;
-
-    public void OnDrag(PointerEvent e) => Follow(e);
-
-    private void Follow(PointerEvent e)
-    {
-        if (CanInteract)
-        {
-            var track = Track;
-            var share = (track.FromDisplay(e.Point).X - grip - track.Rect.XMin) / track.Width;
-            Value = min + Math.Clamp(share, 0, 1) * (max - min);
-        }
-    }
-
-    private float GetHandlePlace() => Track.Rect.XMin + Share * Track.Width;
-
-    private void Show()
+    private protected override void Show()
     {
         if (fill is not null)
         {
             fill.FillAmount = Share;
         }
-        if (handle is not null)
+        if (Handle is { } handle)
         {
             handle.AnchorMin = handle.AnchorMin with { X = Share };
             handle.AnchorMax = handle.AnchorMax with { X = Share };
