@@ -47,14 +47,21 @@ public class GalleryTests
     }
 
     [Fact]
-    public void A_list_follows_the_finger()
+    public void A_list_follows_the_finger_its_scrollbar_and_the_wheel()
     {
-        using var game = Open("plates");
+        using var game = Open("parts");
         var scroll = game.Game.Scenes.Find<ScrollView>()!;
         var start = scroll.Content.AnchoredPosition.Y;
         var middle = TestGame.PointOf(scroll);
         game.Drag(middle, middle + new Vector2(0, 300));
         Assert.True(scroll.Content.AnchoredPosition.Y > start + 200);
+
+        var bar = game.Game.Scenes.Find<Scrollbar>()!;
+        game.Drag(TestGame.PointOf(bar), Vector2.Zero);
+        Assert.Equal(0, scroll.NormalizedPosition.Y);
+        game.Game.Input.Wheel(middle, new Vector2(0, 2));
+        game.Frame();
+        Assert.InRange(bar.Value, 0.01f, 0.1f);
     }
 
     [Fact]

@@ -59,28 +59,53 @@ internal static class GalleryPages
         }
     }
 
-    public static void Plates(UiRect page)
+    /// <summary>Every drawn part of the kit with its name.</summary>
+    public static void Parts(UiRect page)
     {
-        var view = page.AddPart("well-dark", Anchor.Top, 0, -780, 1000, 1400).Rect;
-        view.Object.Get<Image>()!.CatchesHits = true;
-        var window = UiRect.Create("Window", view.Object).Stretch(20, 20, 20, 20);
+        var view = page.AddPart("well-dark", Anchor.Top, 0, -850, 1020, 1640).Rect;
+        var window = UiRect.Create("Window", view.Object).Stretch(20, 20, 50, 20);
         window.Object.Add<Viewport>();
-        var list = UiRect.Create("List", window.Object);
+        var list = window.Add("List", Anchor.Top, 0, 0, 0, 0);
         list.Pivot = Anchor.Top;
-        string[] parts =
-        [
-            "panel", "panel-plain", "well", "row", "reward", "card", "ribbon", "ribbon-persimmon", "ribbon-plum",
-            "ribbon-indigo", "toast", "balloon", "chest-1", "chest-2", "chest-3", "combo-2", "combo-10",
-        ];
-        const float height = 360;
-        list.Place(Anchor.Top, new Vector2(920, parts.Length * height / 2 + height / 2), Vector2.Zero);
-        for (var i = 0; i < parts.Length; i++)
+        list.Object.Add<GridLayout>(grid =>
         {
-            var isStretched = Look.Part(parts[i]).slice is not null;
-            list.AddPart(
-                parts[i], Anchor.Top, i % 2 == 0 ? -230 : 230, -200 - height * (i / 2), isStretched ? 400 : null);
+            grid.CellSize = new Vector2(310, 290);
+            grid.Columns = 3;
+        });
+        list.Object.Add<ContentFitter>(fitter => fitter.FitsWidth = fitter.FitsHeight = true);
+        foreach (var name in Game.Current.Assets.Get<KitData>().parts.Keys.Where(name => !name.StartsWith("theme-")))
+        {
+            var cell = UiRect.Create(name, list.Object);
+            var size = Look.Part(name).body;
+            var scale = MathF.Min(1, MathF.Min(260 / size.X, 190 / size.Y));
+            cell.AddPart(name, Anchor.Center, 0, 30, size.X * scale, size.Y * scale, scale);
+            cell.AddLabel(name, Style.OnBackdrop with { Size = 32, ShrinkTo = 0.6f }, Anchor.Bottom, 0, 20, 290, 40);
         }
-        window.Object.Add<ScrollView>(scroll => scroll.Content = list);
+
+        var track = view.AddPart("well-dark", Anchor.Right, -28, 0, 24, 1580, cornerScale: 0.25f, name: "Scrollbar");
+        track.CatchesHits = true;
+        var handle = track.Rect.AddPart("row", Anchor.Center, 0, 0, cornerScale: 0.25f).Rect;
+        handle.SizeDelta = Vector2.Zero;
+        var bar = track.Object.Add<Scrollbar>(bar => bar.Handle = handle);
+        window.Object.Add<ScrollView>(scroll =>
+        {
+            scroll.Content = list;
+            scroll.VerticalBar = bar;
+        });
+    }
+
+    /// <summary>The backdrops of all themes, by day and in the light of odd years.</summary>
+    public static void Themes(UiRect page)
+    {
+        const float scale = 0.15f;
+        var (x, y) = (0, 0);
+        foreach (var theme in Game.Current.Assets.Get<KitData>().themes.Keys.Order())
+        {
+            var place = page.Add(theme, Anchor.TopLeft, 95 + 178 * x, -190 - 315 * y, 1080, 1920);
+            place.Object.LocalScale = new Vector3(scale);
+            place.Object.Add<BackdropImage>().Show(theme);
+            (x, y) = x < 5 ? (x + 1, y) : (0, y + 1);
+        }
     }
 
     public static void Scripts(UiRect page)

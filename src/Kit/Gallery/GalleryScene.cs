@@ -11,7 +11,8 @@ public sealed class GalleryScene(string firstPage = "") : Scene
     [
         ("Buttons", GalleryPages.Buttons),
         ("Controls", GalleryPages.Controls),
-        ("Plates", GalleryPages.Plates),
+        ("Parts", GalleryPages.Parts),
+        ("Themes", GalleryPages.Themes),
         ("Scripts", GalleryPages.Scripts),
         ("Tiles", TilePile.Build),
     ];
