@@ -1,3 +1,4 @@
+using System.Numerics;
 using Engine;
 using Mahjong;
 using Ostrel;
@@ -34,6 +35,16 @@ public class TranslationTests
         Assert.Empty(cramped);
     }
 
-    private static bool IsCramped(Label label) => label.IsRunning && label.Text.Length > 0
-        && (label.Layout.Size.X > label.Rect.Width + Tolerance || label.Layout.Size.Y > label.Rect.Height + Tolerance);
+    private static bool IsCramped(Label label)
+    {
+        if (!label.IsRunning || label.Text.Length == 0)
+        {
+            return false;
+        }
+        var (text, room) = (label.Layout.Size, label.Rect);
+        var left = Vector2.Transform(room.Rect.Position, room.ToDisplay).X;
+        var right = Vector2.Transform(room.Rect.Position + room.Size, room.ToDisplay).X;
+        return text.X > room.Width + Tolerance || text.Y > room.Height + Tolerance
+            || left < 0 || right > Game.Current.Display.Width;
+    }
 }

@@ -15,7 +15,7 @@ public static class TutorialTemplate
     private const float HandScale = 1.08f;
 
     /// <summary>Keeps the text close above the bar.</summary>
-    private static readonly Vector2 TextPivot = new(0.5f, 0.67f);
+    private static Vector2 TextPivot => new(0.5f, Native.IsTablet ? 0.15f : 0.67f);
     private static readonly Color ShadeColor = Color.Parse("#12302f");
 
     /// <param name="huds">Must stand before the tutorial in the scene, so that they lie behind its shade.</param>
@@ -38,7 +38,9 @@ public static class TutorialTemplate
             drawer.Size = new Vector2(TileTemplate.Scale);
             (drawer.SortingLayer, drawer.Order) = (highlightLayer, ShadeOrder);
         });
-        var skip = ScreenLayer.Highlight.AddCanvas("Skip tutorial").Rect.AddButton(
+        var safeArea = ScreenLayer.Highlight.AddCanvas("Skip tutorial").Rect.Add("Safe area", Anchor.Center, 0, 0, 0, 0);
+        safeArea.Object.Add<SafeAreaAdjuster>();
+        var skip = safeArea.AddButton(
             "quiet-light", "ma_tutorial_skip", null, Anchor.TopRight, -238, -102, 380, 101);
         var tutorial = highlight.Object.Add(new TutorialManager
         {

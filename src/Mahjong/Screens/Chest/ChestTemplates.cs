@@ -34,7 +34,6 @@ public static class ChestTemplates
             chest.animatedSceneObjects = opening.Object;
             container.Object.Parent!.Add<ChestAnimationView>(view => AddOpening(view, opening));
         });
-        panel.Object.Parent!.Add<GameCanvasMatchWidthOrHeight>();
         events.openBonusChestOfferEvent.Listen(panel.EnablePanel);
         return panel;
     }

@@ -10,7 +10,6 @@ public sealed record Huds(Canvas Canvas, TopHud Top, BottomHud Bottom)
     public static Huds Build(MahjongEventsManager events, BottomBarManager bar)
     {
         var canvas = ScreenLayer.Huds.AddCanvas("HUDs");
-        canvas.Object.Add<GameCanvasMatchWidthOrHeight>();
         return new Huds(
             canvas, TopHudTemplate.Build(canvas.Rect, events), BottomHudTemplate.Build(canvas.Rect, bar, events));
     }

@@ -28,6 +28,13 @@ public static class PanelTemplate
         });
     }
 
+    /// <summary>Keeps a place below a card for an advertisement.</summary>
+    public static UiRect AddAdvertisement(UiRect card)
+    {
+        const float drop = 350;
+        return card.Add("Advertisement", Anchor.Bottom, 0, -drop, 600, 500);
+    }
+
     /// <summary>Lets a card be as high as what is added to it from now on, placed in a column. What lies on it already
     /// stays where it is.</summary>
     public static void FitToContent(UiRect card, Margins padding, float spacing = 32)

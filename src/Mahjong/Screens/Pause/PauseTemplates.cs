@@ -67,7 +67,7 @@ public static class PauseTemplates
             restart.cancelButton = card.AddButton(
                 "secondary", "ma_restart_cancel", null, Anchor.Top, -208, -534, 392);
             restart.restartButton = card.AddButton("primary", "ma_restart_confirm", null, Anchor.Top, 208, -534, 392);
-            restart.mrecPlaceholder = container.Add("Advertisement", Anchor.Bottom, 0, 560, 600, 500);
+            restart.mrecPlaceholder = PanelTemplate.AddAdvertisement(card);
         });
         events.onRestartGamePopup.Listen(panel.EnablePanel);
         events.onThemeSet.Listen(panel.SetTheme);

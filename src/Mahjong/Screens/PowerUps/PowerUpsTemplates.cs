@@ -13,9 +13,6 @@ public static class PowerUpsTemplates
     /// <summary>The card's upper edge, above the middle of the display.</summary>
     private const float CardTop = 630;
 
-    /// <summary>From the card's lower edge down to the middle of the advertisement.</summary>
-    private const float AdvertisementDrop = 350;
-
     public static PowerUpsPanel Build(MahjongEventsManager events)
     {
         var panel = PanelTemplate.Build<PowerUpsPanel>("Power-ups", ScreenLayer.Panels, offer =>
@@ -39,7 +36,7 @@ public static class PowerUpsTemplates
                 "ma_power_ups_panel_power_up_subtitle", Style.Strong, Anchor.Top, 0, -404, 780, 110).Object);
             offer.showAdButton = card.AddButton(
                 "primary", "ma_power_ups_panel_watch_video", "video", Anchor.Top, 0, -546, 720);
-            offer.mrecPlaceholder = card.Add("Advertisement", Anchor.Bottom, 0, -AdvertisementDrop, 600, 500);
+            offer.mrecPlaceholder = PanelTemplate.AddAdvertisement(card);
             PanelTemplate.FitToContent(card, new Margins(0, 637, 0, 53));
             AddDontShowAgain(card, offer);
         });

@@ -15,8 +15,7 @@ public sealed partial class ResultsPanel : PanelWithBackground
     private const string FooterBanReason = "results";
 
     /// <summary>How much larger things are where the display leaves more room.</summary>
-    private const float ScaleForTabletsAndLongPhones = 1.211f;
-    private const float LongPhoneAspect = 0.5f;
+    private const float TabletScale = 1.211f;
     private const float TabletInset = 200;
 
     /// <summary>The stars with what is behind them.</summary>
@@ -111,22 +110,20 @@ public sealed partial class ResultsPanel : PanelWithBackground
         ResetAnimationParameters();
     }
 
+    /// <summary>Enlarges the results on a tablet. A long phone has the height for it, but not the width.</summary>
     private void SetupViewDependingOnDevice()
     {
-        if (!Native.IsTablet && Game.Display.Aspect >= LongPhoneAspect)
+        if (!Native.IsTablet)
         {
             return;
         }
         SetY(stats, statsYPosForTabletsAndLongPhones);
         SetY(progressChest, progressYPosForTabletsAndLongPhones);
         SetY(buttons, buttonsYPosForTabletsAndLongPhones);
-        var scale = progressChest.Object.LocalScale * ScaleForTabletsAndLongPhones;
+        var scale = progressChest.Object.LocalScale * TabletScale;
         progressChest.Object.LocalScale = stats.Object.LocalScale = winHeader.Object.LocalScale = scale;
-        if (Native.IsTablet)
-        {
-            container.Rect!.SetLeft(TabletInset);
-            container.Rect!.SetRight(TabletInset);
-        }
+        container.Rect!.SetLeft(TabletInset);
+        container.Rect!.SetRight(TabletInset);
 
         static void SetY(UiRect block, float y) => block.AnchoredPosition = block.AnchoredPosition with { Y = y };
     }

@@ -45,7 +45,6 @@ public static class ResultsTemplates
             results.progressYPosForTabletsAndLongPhones = 138;
             results.buttonsYPosForTabletsAndLongPhones = -121;
         });
-        panel.Object.Parent!.Add<GameCanvasMatchWidthOrHeight>();
         events.onGameEnded.Listen(panel.EnablePanel);
         events.onLevelOpened.Listen(panel.OnLevelOpened);
         events.onThemeSet.Listen(panel.SetTheme);

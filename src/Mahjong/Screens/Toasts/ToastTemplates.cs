@@ -17,32 +17,33 @@ public static class ToastTemplates
 
     public static void Build()
     {
-        var (group, banner) = AddBanner("Notice", 1000);
+        var (group, banner) = AddBanner("Notice");
         group.Object.Add<BlackNotificationSystem>(toast =>
         {
+            banner.FitToLine(40, 74, spacing: 30);
             toast.wholeNotificationCanvasGroup = group;
-            toast.icon = banner.AddIcon("info", Anchor.Center, -432, 0, 56, Look.Color("honeyLight"));
-            toast.notificationText = AddText(banner, 26, 820, Text);
+            toast.icon = banner.AddIcon("info", Anchor.Center, 0, 0, 56, Look.Color("honeyLight"));
+            toast.notificationText = AddText(banner, Text);
         });
 
-        var (loadingGroup, loadingBanner) = AddBanner("Loading", 620);
+        var (loadingGroup, loadingBanner) = AddBanner("Loading");
         loadingGroup.Object.Add<LoadingNotificationSystem>(toast =>
         {
-            toast.wholeNotificationCanvasGroup = loadingGroup;
             loadingBanner.FitToLine(38, 62, spacing: 48);
+            toast.wholeNotificationCanvasGroup = loadingGroup;
             toast.spinnerImage = loadingBanner.AddPart("spinner", Anchor.Center, 0, 0);
-            toast.notificationText = AddText(loadingBanner, 0, 440, Text with { Size = 42 });
+            toast.notificationText = AddText(loadingBanner, Text with { Size = 42 });
         });
     }
 
-    private static (CanvasGroup Group, UiRect Banner) AddBanner(string name, float width)
+    private static (CanvasGroup Group, UiRect Banner) AddBanner(string name)
     {
         var canvas = ScreenLayer.Toasts.AddCanvas(name);
         canvas.TakesInput = false;
         var group = canvas.Object.Add<CanvasGroup>(group => group.Alpha = 0);
-        return (group, canvas.Rect.AddPart("toast", Anchor.Center, 0, 0, width, Height).Rect);
+        return (group, canvas.Rect.AddPart("toast", Anchor.Center, 0, 0, 0, Height).Rect);
     }
 
-    private static LocalizedText AddText(UiRect banner, float x, float width, TextStyle style) =>
-        banner.AddLabel("", style, Anchor.Center, x, 0, width, Height).Object.Add<LocalizedText>();
+    private static LocalizedText AddText(UiRect banner, TextStyle style) =>
+        banner.AddLabel("", style, Anchor.Center, 0, 0, 0, Height).Object.Add<LocalizedText>();
 }
