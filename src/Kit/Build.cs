@@ -16,7 +16,7 @@ public static class Build
     /// <summary>What long words leave free at a button's sides.</summary>
     private const float ButtonPadding = 28;
 
-    /// <summary>Words stand one pixel lower than their button's middle.</summary>
+    /// <summary>Icon and words stand a little lower than their button's middle.</summary>
     private const float LabelDrop = 1;
     private const float ButtonHeight = 128;
 
@@ -88,7 +88,7 @@ public static class Build
         face.Stretch();
         face.Object.Add<HorizontalLayout>(line =>
         {
-            line.Padding = new Margins(ButtonPadding, 0, ButtonPadding, 0);
+            line.Padding = new Margins(ButtonPadding, 2 * LabelDrop, ButtonPadding, 0);
             line.Spacing = IconGap;
             line.Align = Anchor.Center;
             line.ChildWidths = ChildSize.Preferred;
@@ -102,11 +102,11 @@ public static class Build
         style = style with { Size = style.Size - LabelShrink * (ButtonHeight - height) };
         if (text is not null)
         {
-            face.AddLabel(text, style, Anchor.Center, 0, -LabelDrop, width, height).IsRich = false;
+            face.AddLabel(text, style, Anchor.Center, 0, 0, width, height).IsRich = false;
         }
         else if (key is not null)
         {
-            face.AddText(key, style, Anchor.Center, 0, -LabelDrop, width, height);
+            face.AddText(key, style, Anchor.Center, 0, 0, width, height);
         }
         return button;
     }

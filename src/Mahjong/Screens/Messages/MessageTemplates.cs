@@ -19,10 +19,12 @@ public static class MessageTemplates
             var ribbon = card.AddPart("ribbon-indigo", Anchor.Top, 0, -14, Width + 48, 116).Rect;
             var title = ribbon.AddLabel("", Style.Title, Anchor.Center, 0, 0, Width - 200, 80);
             popup.titleLocalization = ribbon.Object.Add<LocalizedText>(text => text._text = title);
-            PanelTemplate.FitToContent(card, new Margins(0, 114, 0, 82), spacing: 57);
+            PanelTemplate.FitToContent(card, new Margins(0, 115, 0, 77), spacing: 73);
 
-            popup.imageArea = card.AddPart("hud-plain", Anchor.Center, 0, 0, 170, 170).Object;
-            popup.image = popup.imageArea.Rect!.AddIcon("video", Anchor.Center, 0, 0, 100, Look.Color("indigo"));
+            // Lower than its plate, so that the words come closer to it than to the button.
+            var imageArea = card.Add("Image", Anchor.Center, 0, 0, 170, 146);
+            popup.imageArea = imageArea.Object;
+            popup.image = imageArea.AddPart("hud-plain", Anchor.Top, 0, -85, 170, 170).Rect.AddIcon("video", Anchor.Center, 0, 0, 100, Look.Color("indigo"));
             var message = card.AddLabel("", Style.Body with { Size = 44, ShrinkTo = 1 }, Anchor.Center, 0, 0, 740, 110);
             message.Object.Add<ContentFitter>(fitter => fitter.FitsHeight = true);
             popup.messageLocalization = message.Object.Add<LocalizedText>();
