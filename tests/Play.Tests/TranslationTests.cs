@@ -24,27 +24,43 @@ public class TranslationTests
         {
             game.Game.Step(frameLength);
         }
-        var cramped = new List<string>();
+        var faults = new List<string>();
         foreach (var language in LocalizationController.GetSupportedLanguages())
         {
             LocalizationController.ChangeLanguageWithoutSave(language);
             game.Frame();
-            cramped.AddRange(game.Game.Scenes.FindAll<Label>().Where(IsCramped).Select(label =>
-                $"{language}: {label.Text} ({label.Layout.Size} in {label.Rect.Size})"));
+            var labels = game.Game.Scenes.FindAll<Label>()
+                .Where(label => label.IsRunning && label.PlainText.Length > 0
+                    && label.Object.GetFromParents<Viewport>() is null)
+                .ToList();
+            faults.AddRange(labels.Where(IsCramped).Select(label => $"{language}: no room for {label.Text}"));
+            faults.AddRange(
+                from first in labels
+                from second in labels.SkipWhile(label => label != first).Skip(1)
+                where first.Rect.Canvas == second.Rect.Canvas && Touch(AreaOf(first), AreaOf(second))
+                select $"{language}: {first.Text} touches {second.Text}");
         }
-        Assert.Empty(cramped);
+        Assert.Empty(faults);
     }
 
     private static bool IsCramped(Label label)
     {
-        if (!label.IsRunning || label.Text.Length == 0)
-        {
-            return false;
-        }
-        var (text, room) = (label.Layout.Size, label.Rect);
-        var left = Vector2.Transform(room.Rect.Position, room.ToDisplay).X;
-        var right = Vector2.Transform(room.Rect.Position + room.Size, room.ToDisplay).X;
-        return text.X > room.Width + Tolerance || text.Y > room.Height + Tolerance
-            || left < 0 || right > Game.Current.Display.Width;
+        var area = AreaOf(label);
+        return label.Layout.Size.X > label.Rect.Width + Tolerance || label.Layout.Size.Y > label.Rect.Height + Tolerance
+            || area.XMin < 0 || area.XMax > Game.Current.Display.Width;
+    }
+
+    private static bool Touch(Rect first, Rect second) =>
+        first.Intersect(second) is { Width: > Tolerance, Height: > Tolerance };
+
+    /// <summary>The part of the display that the letters take.</summary>
+    private static Rect AreaOf(Label label)
+    {
+        var freeShare = new Vector2((int)label.Style.Alignment % 3, (int)label.Style.Alignment / 3) / 2;
+        var (room, text) = (label.Rect.Rect, label.Layout.Size);
+        var corner = new Vector2(
+            room.XMin + (room.Width - text.X) * freeShare.X, room.YMax - text.Y - (room.Height - text.Y) * freeShare.Y);
+        return Rect.FromCorners(
+            Vector2.Transform(corner, label.Rect.ToDisplay), Vector2.Transform(corner + text, label.Rect.ToDisplay));
     }
 }

@@ -28,11 +28,19 @@ internal sealed class BannerView : Component
         var bottom = Game.Display.SafeArea.YMin / Object.Get<Canvas>()!.ScaleFactor;
         var strip = canvas.Add("Banner", Anchor.Bottom, 0, bottom + Height / 2, canvas.Width, Height);
         strip.Object.Add<Image>(image => image.Color = Color.Parse("#f4ece0"));
-        strip.Add("Picture", Anchor.Left, 84, 0, pictureSize, pictureSize).Object.Add<Image>(image =>
+        strip.Object.Add<HorizontalLayout>(line =>
+        {
+            line.Padding = new Margins(46, 0, 24, 0);
+            line.Spacing = 28;
+            line.Align = Anchor.Left;
+            line.ChildWidths = ChildSize.Preferred;
+        });
+        strip.Add("Picture", Anchor.Left, 0, 0, pictureSize, pictureSize).Object.Add<Image>(image =>
             image.Sprite = new Sprite("teapot", new VectorPicture("faces/china/teapot.svg")));
         var style = Style.Strong with { Size = 34, Color = Look.Color("ink"), Alignment = TextAlignment.Left };
-        strip.AddText("ma_phone_ad_banner", style, Anchor.Left, 450, 0, 600, Height);
-        AdParts.AddMark(strip, Anchor.Right, -24, 0);
+        strip.AddText("ma_phone_ad_banner", style, Anchor.Left, 0, 0, 0, Height)
+            .Object.Add<LayoutItem>(item => item.FlexibleWidth = 1);
+        AdParts.AddMark(strip, Anchor.Right, 0, 0);
         return strip;
     }
 }
