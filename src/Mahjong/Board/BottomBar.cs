@@ -18,6 +18,9 @@ public static class BottomBar
     private const float MaskWithoutExtraSlot = 888;
     private const float TileSize = 100;
 
+    /// <summary>Brings a tile and its thickness, which shows to the right and below, into the middle of the slot.</summary>
+    public static readonly Vector2 TileShift = new(-5, 6);
+
     /// <summary>Behind the tiles that lie in the bar, in front of the board.</summary>
     private const int BackgroundOrder = -1;
 
@@ -43,7 +46,8 @@ public static class BottomBar
     {
         var slot = new SceneObject($"Slot {index}", bar)
         {
-            LocalPosition = new Vector3((FirstSlot + Pitch * index - Width / 2) / PixelsPerUnit, 0, 0),
+            LocalPosition = new Vector3(
+                new Vector2(FirstSlot + Pitch * index - Width / 2, 0) + TileShift, 0) / PixelsPerUnit,
             LocalScale = new Vector3(TileSize / PixelsPerUnit / TileTemplate.Scale),
         };
         return slot.Add<BottomBarTileView>(view => view.pos = index);

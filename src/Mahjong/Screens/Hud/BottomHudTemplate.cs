@@ -119,7 +119,7 @@ internal static class BottomHudTemplate
         var lid = bar.bottomBarTiles[bar.LastSlotIndex + 1].Object.LocalPosition;
         var root = new SceneObject("Extra slot", bar.bottomBar)
         {
-            LocalPosition = lid + new Vector3(0, rise * unitsPerPixel, 0),
+            LocalPosition = lid + new Vector3(new Vector2(0, rise) - BottomBar.TileShift, 0) * unitsPerPixel,
             LocalScale = new Vector3(unitsPerPixel),
         };
         var picture = new SceneObject("Picture", root);
