@@ -26,7 +26,10 @@ public abstract class BaseLevelManager : Component
     private const float _scaleUpAnimationDuration = 0.1f;
 
     private readonly List<Tween> runningRemovals = [];
-    private Vector2 _screenSizeWorld;
+
+    /// <summary>What a question tile shows in place of its face.</summary>
+    public TileScriptable QuestionFace =>
+        GetScriptableTileFromId(Constants.QUESTION_MARK_SHARED_ID, TileType.Question);
 
     public abstract void CreateLevel(
         Level level, List<TileScriptable>? selectedTiles, OrderedDictionary<int, int>? predefinedLayout,
@@ -97,9 +100,8 @@ public abstract class BaseLevelManager : Component
         var layerObject = layerView.Object;
         layerObject.Name = $"Layer {layerData.layerId}";
         layerObject.SetParent(parentGo);
-        _screenSizeWorld = gameCamera.ViewSize;
         layerView.SetLayerParameters(
-            layerData.layerId, layerData.positionInBoard.ToVector3(), _screenSizeWorld, boundaries,
+            layerData.layerId, layerData.positionInBoard.ToVector3(), gameCamera.ViewSize, boundaries,
             (LayerAnimate)(layerData.layerId % 4), layerCleared: fromData && layerData.TilesInBoardCount == 0);
         layerViewsInLevel.Add(layerData.layerId, layerView);
         return (layerView, layerObject);
@@ -204,8 +206,7 @@ public abstract class BaseLevelManager : Component
             {
                 // Or a saved board would come back with the face shown.
                 tileData.tileType = TileType.Question;
-                GetTileViewInBoard(tileData).SetAsQuestionMark(
-                    SingletonDataAsset<TilesScriptablesDatabase>.Get.AllTiles[Constants.QUESTION_MARK_SHARED_ID]);
+                GetTileViewInBoard(tileData).SetAsQuestionMark(QuestionFace);
                 return;
             }
         }
@@ -238,7 +239,7 @@ public abstract class BaseLevelManager : Component
 
     protected override void OnCreated()
     {
-        timings = SingletonDataAsset<AnimationTimings>.Get;
+        timings = AnimationTimings.Get;
         layerViewsInLevel = [];
     }
 

@@ -117,7 +117,7 @@ public sealed class BottomBarManager : Component
     public void SetBottomsTile_TileView(BottomBarTileView slot, TileView? tile, BottomBarTileData[] bottomTilesData)
     {
         slot.SetTile(tile);
-        bottomTilesData[slot.pos].SetId(tile.IsAlive() ? tile.uniqueId : -1);
+        bottomTilesData[slot.pos].SetId(tile.IsAlive() ? tile.uniqueId : BottomBarTileData.Nothing);
     }
 
     public void ClearBottomTile(int index, BottomBarTileData[] bottomTilesData)

@@ -19,16 +19,12 @@ public sealed class LayerView : Component
     public bool isCleared;
 
     private int _id;
-    private float _screenSizeX;
-    private float _screenSizeY;
     private Vector3 _startPos;
     private Vector3 _offscreenPosStartShuffle;
     private Vector3 _offscreenPosTop;
-    private LayerAnimate _layerAnimateTo;
     private OrderedDictionary<int, TileView> _startingTileViews = [];
     private OrderedDictionary<int, TileView> _remainingTileViews = [];
     private float _animDuration;
-    private LevelBoundaries _boundaries = new();
 
     /// <summary>Every tile that the layer was built with.</summary>
     public IReadOnlyDictionary<int, TileView> StartingTileViews => _startingTileViews;
@@ -41,15 +37,11 @@ public sealed class LayerView : Component
         bool layerCleared)
     {
         _id = id;
-        _screenSizeX = screenSize.X;
-        _screenSizeY = screenSize.Y;
-        _boundaries = boundaries;
-        _layerAnimateTo = animateTo;
         _startPos = layerPosition;
         _startingTileViews = [];
         _remainingTileViews = [];
         isCleared = layerCleared;
-        SetOffscreenPos();
+        SetOffscreenPos(screenSize, boundaries, animateTo);
     }
 
     public void AddTileViewToLists(TileView tile)
@@ -112,9 +104,7 @@ public sealed class LayerView : Component
             tile.SetCanMove(true);
             var real = levelManager.GetScriptableTileFromId(tile.sharedId, tile.tileType);
             tile.ChangeTileScriptable(real);
-            var shown = tile.tileType == TileType.Question
-                ? levelManager.GetScriptableTileFromId(Constants.QUESTION_MARK_SHARED_ID, TileType.Question)
-                : real;
+            var shown = tile.tileType == TileType.Question ? levelManager.QuestionFace : real;
             tile.SetSprites(shown.GetSprite(), shown.GetBackground());
         }
     }
@@ -133,19 +123,19 @@ public sealed class LayerView : Component
     public TileView GetTileViewInRemainingTiles(TileData tile) => _remainingTileViews[tile.uniqueId];
 
     protected override void OnCreated() =>
-        _animDuration = SingletonDataAsset<AnimationTimings>.Get.layerMoveInGameDuration;
+        _animDuration = AnimationTimings.Get.layerMoveInGameDuration;
 
     /// <summary>Each side lies far enough away that even the layer's farthest tile is out of sight.</summary>
-    private void SetOffscreenPos()
+    private void SetOffscreenPos(Vector2 screenSize, LevelBoundaries boundaries, LayerAnimate animateTo)
     {
-        var bottom = MathF.Abs(_boundaries.bottomMostTilePos.y);
-        _offscreenPosTop = _startPos with { Y = _startPos.Y + _screenSizeY / 2 + bottom };
-        _offscreenPosStartShuffle = _startPos + _layerAnimateTo switch
+        var bottom = MathF.Abs(boundaries.bottomMostTilePos.y);
+        _offscreenPosTop = _startPos with { Y = _startPos.Y + screenSize.Y / 2 + bottom };
+        _offscreenPosStartShuffle = _startPos + animateTo switch
         {
-            LayerAnimate.Right => new Vector3(_screenSizeX + MathF.Abs(_boundaries.leftMostTilePos.x), 0, 0),
-            LayerAnimate.Top => new Vector3(0, _screenSizeY + bottom, 0),
-            LayerAnimate.Left => new Vector3(-_screenSizeX - MathF.Abs(_boundaries.rightMostTilePos.x), 0, 0),
-            _ => new Vector3(0, -_screenSizeY - MathF.Abs(_boundaries.topMostTilePos.y), 0),
+            LayerAnimate.Right => new Vector3(screenSize.X + MathF.Abs(boundaries.leftMostTilePos.x), 0, 0),
+            LayerAnimate.Top => new Vector3(0, screenSize.Y + bottom, 0),
+            LayerAnimate.Left => new Vector3(-screenSize.X - MathF.Abs(boundaries.rightMostTilePos.x), 0, 0),
+            _ => new Vector3(0, -screenSize.Y - MathF.Abs(boundaries.topMostTilePos.y), 0),
         };
     }
 }

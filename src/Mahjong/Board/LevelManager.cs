@@ -130,8 +130,7 @@ public sealed partial class LevelManager : BaseLevelManager
             if (GetRandomLayerData(layerData)?.GetRandomNormaTileInBoard() is { } tile)
             {
                 tile.tileType = TileType.Question;
-                GetTileViewInBoard(tile).SetAsQuestionMark(
-                    GetScriptableTileFromId(Constants.QUESTION_MARK_SHARED_ID, TileType.Question));
+                GetTileViewInBoard(tile).SetAsQuestionMark(QuestionFace);
             }
         }
     }
@@ -176,8 +175,7 @@ public sealed partial class LevelManager : BaseLevelManager
         tileView.tileType = tileData.tileType;
         if (tileData.tileType == TileType.Question)
         {
-            tileView.SetAsQuestionMark(
-                GetScriptableTileFromId(Constants.QUESTION_MARK_SHARED_ID, TileType.Question));
+            tileView.SetAsQuestionMark(QuestionFace);
         }
         if (tileData.isInBoard)
         {
@@ -338,7 +336,7 @@ public sealed partial class LevelManager : BaseLevelManager
             if (selectedTiles is not { Count: > 0 })
             {
                 return (LevelTilesManager.ConvertIDsToScriptable(
-                    LevelTilesManager.CreateTileSettings(level).selectedTileScriptables!, isSandbox: false)!, 0);
+                    LevelTilesManager.CreateTileSettings(level).selectedTileScriptables!, isSandbox: false), 0);
             }
             // The difficulty moves on with every deal, also where a chosen seed decides.
             var count = isIdleReset
@@ -346,7 +344,7 @@ public sealed partial class LevelManager : BaseLevelManager
                 : GetUniqueTiles(adaptive, level, skipDifficulty, opened.LevelInformation, predefinedLayout);
             count = data.seedSystem.SeedSystemEnabled ? seed.uniqueTiles : count;
             var settings = LevelTilesManager.CreateTileSettings(count, selectedTiles.ConvertAll(tile => tile.id));
-            return (LevelTilesManager.ConvertIDsToScriptable(settings.selectedTileScriptables!, isSandbox: false)!, count);
+            return (LevelTilesManager.ConvertIDsToScriptable(settings.selectedTileScriptables!, isSandbox: false), count);
         }
     }
 

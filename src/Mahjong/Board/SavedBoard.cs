@@ -44,7 +44,7 @@ public static class SavedBoard
             .ToArray();
         for (var i = 0; i < board.bottomTilesData.Length; i++)
         {
-            board.bottomTilesData[i].SetId(i < held.Length ? held[i]!.uniqueId : -1);
+            board.bottomTilesData[i].SetId(i < held.Length ? held[i]!.uniqueId : BottomBarTileData.Nothing);
         }
         foreach (var tile in held)
         {

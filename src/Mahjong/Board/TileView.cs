@@ -70,7 +70,6 @@ public sealed class TileView : Component, IPointerPress
     public bool Clickable => _clickable;
     public string TileName => tileRenderer.Sprite?.Name ?? "";
     public TileScriptable? Scriptable => _tileScriptable;
-    public bool IsInBottomBar => _isInBottomBar;
 
     public void SetStartingProperties(TileScriptable tileScriptable, int uniqueTileId, int layerId)
     {

@@ -77,7 +77,7 @@ public sealed class AdaptiveGameplayData : IDataPersistable
     /// <summary>Takes the remote rules, if there are any.</summary>
     public void OnConfigFetched()
     {
-        if (RemoteConfig.Instance.Deserialize<AdaptiveGameplayConfig>(RemoteKey, "NOTAG") is { } remote)
+        if (RemoteRecord.Read<AdaptiveGameplayConfig>(RemoteKey) is { } remote)
         {
             Use(remote);
         }

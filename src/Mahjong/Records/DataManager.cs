@@ -333,7 +333,7 @@ public sealed partial class DataManager : Component, IDataPersistable
 
     private static void TakeScoreThresholds()
     {
-        if (RemoteConfig.Instance.Deserialize<ScoreThresholds>(ScoreThresholdsRemoteKey, "NOTAG") is { } remote)
+        if (RemoteRecord.Read<ScoreThresholds>(ScoreThresholdsRemoteKey) is { } remote)
         {
             ScoreThresholds.Get.thresholds = remote.thresholds;
         }

@@ -90,15 +90,12 @@ public sealed partial class GameManager
         _cloudDataController?.CommitSettingsUpdate(sound: null, vibration: isOn);
     }
 
-    public void Save()
-    {
-        RecordStore.Save(SettingsDataCacheKey, _settings);
-    }
+    public void Save() => RecordStore.Save(SettingsDataCacheKey, settingsConfiguration);
 
     public void Load()
     {
         LoadCloudData();
-        RecordStore.Fill(SettingsDataCacheKey, _settings);
+        RecordStore.Fill(SettingsDataCacheKey, settingsConfiguration);
     }
 
     public void LoadCloudData()
@@ -112,37 +109,36 @@ public sealed partial class GameManager
 
     public void OnConfigFetched()
     {
-        var remote = RemoteConfig.Instance;
-        if (remote.Deserialize<LevelUntilJourneyUnlock>(LevelsUntilUnlockRcKey, "NOTAG") is { } unlock)
+        if (RemoteRecord.Read<LevelUntilJourneyUnlock>(LevelsUntilUnlockRcKey) is { } unlock)
         {
-            _settings.levelsUntilUnlockJourneyMode = unlock.LevelsUntilUnlock;
+            settingsConfiguration.levelsUntilUnlockJourneyMode = unlock.LevelsUntilUnlock;
         }
-        if (remote.Deserialize<MahjongAdsStreakProperties>(MahjongAdsStreakPropertiesRcKey, "NOTAG") is { } streak)
+        if (RemoteRecord.Read<MahjongAdsStreakProperties>(MahjongAdsStreakPropertiesRcKey) is { } streak)
         {
             MahjongAdsStreakProperties.UpdateProperties(streak);
-            _settings.streakEnable = IsStreakReached();
+            settingsConfiguration.streakEnable = IsStreakReached();
         }
     }
 
-    public bool GetBoosterEnable() => _settings.boosterEnable;
+    public bool GetBoosterEnable() => settingsConfiguration.boosterEnable;
 
-    public void SetBooster(bool value) => _settings.boosterEnable = value;
+    public void SetBooster(bool value) => settingsConfiguration.boosterEnable = value;
 
     public void SetBoosterProperties(BoosterProperties value) => _boosterProperties = value;
 
-    public bool IsReviveAvailable() => _settings.reviveAvailable;
+    public bool IsReviveAvailable() => settingsConfiguration.reviveAvailable;
 
-    public bool IsStreakEnable() => _settings.streakEnable;
+    public bool IsStreakEnable() => settingsConfiguration.streakEnable;
 
-    public void SetStreakEnable(bool value) => _settings.streakEnable = value;
+    public void SetStreakEnable(bool value) => settingsConfiguration.streakEnable = value;
 
-    public int GetLevelsToUnlockJourney() => _settings.levelsUntilUnlockJourneyMode;
+    public int GetLevelsToUnlockJourney() => settingsConfiguration.levelsUntilUnlockJourneyMode;
 
-    public void SetLevelsToUnlockJourney(int value) => _settings.levelsUntilUnlockJourneyMode = value;
+    public void SetLevelsToUnlockJourney(int value) => settingsConfiguration.levelsUntilUnlockJourneyMode = value;
 
-    public bool GetSkipTutorialAvailable() => _settings.skipTutorialAvailable;
+    public bool GetSkipTutorialAvailable() => settingsConfiguration.skipTutorialAvailable;
 
-    public int GetJourneyRewardsCount() => _settings.journeyRewardsCount;
+    public int GetJourneyRewardsCount() => settingsConfiguration.journeyRewardsCount;
 
     public bool IsTutorialSkipped() => dataManager.GetPlayerData().IsTutorialSkipped();
 
@@ -150,8 +146,8 @@ public sealed partial class GameManager
 
     public void OnUnlockJourney() => dataManager.GetPlayerData().OnUnlockJourney();
 
-    public bool GetJourneyModeAvailable() => _settings.journeyModeAvailable
-        || (!dataManager.firstLaunch && !dataManager.GetMonthlyJourneyData().firstTime && !dataManager.GetMonthlyJourneyData().isFullyCompleted);
+    public bool GetJourneyModeAvailable() => settingsConfiguration.journeyModeAvailable
+        || (!dataManager.firstLaunch && dataManager.GetMonthlyJourneyData() is { firstTime: false, isFullyCompleted: false });
 
     public bool IsJourneyUnlocked() => dataManager.GetPlayerData().IsJourneyUnlocked() && GetJourneyModeAvailable();
 
@@ -159,7 +155,6 @@ public sealed partial class GameManager
     {
         Game.Time.Scale = 1;
         TileViewSelector.Get!.OnTileSelected += TileSelected;
-        _settings = settingsConfiguration;
         _gameCameraStartPos = gameViewCamera.Object.Position;
         _cameraMinSize = Native.IsTablet ? TabletCameraMinSize : 1;
         Load();

@@ -119,7 +119,7 @@ public sealed partial class GameManager
         }
         var settings = LevelTilesManager.CreateTileSettings(
             level.tileSettings.uniqueTilesCount, level.tileSettings.selectedTileScriptables);
-        var tiles = LevelTilesManager.ConvertIDsToScriptable(settings.selectedTileScriptables!, isSandbox: false)!;
+        var tiles = LevelTilesManager.ConvertIDsToScriptable(settings.selectedTileScriptables!, isSandbox: false);
         var positions = level.GetRandomTilePositions(3);
         levelManager.CreateLevel(
             level, tiles,
@@ -338,10 +338,11 @@ public sealed partial class GameManager
             isRestart: false);
 
     private static List<TileScriptable> TilesOf(List<int> ids) =>
-        LevelTilesManager.ConvertIDsToScriptable(ids, isSandbox: false)!;
+        LevelTilesManager.ConvertIDsToScriptable(ids, isSandbox: false);
 
     private static OrderedDictionary<int, int> Layout(IEnumerable<int> ids) =>
         new(ids.Select((id, position) => KeyValuePair.Create(position, id)));
+
     private void FitBottomBar() => bottomBarManager.SetBottomBarPosAndScale(
         gameViewCamera.ViewSize, gameViewCamera.Aspect);
 }

@@ -40,7 +40,6 @@ public sealed partial class GameManager : Component, IDataPersistable
     /// <summary>One entry for each match whose tiles are not gone yet.</summary>
     private readonly Stack<bool> _willRemoveTiles = new();
 
-    private SettingsConfiguration _settings = null!;
     private BoosterProperties? _boosterProperties;
     private MahjongCloudDataController? _cloudDataController;
 
@@ -194,7 +193,7 @@ public sealed partial class GameManager : Component, IDataPersistable
         timeManager.StopTimer();
         dataManager.SetLevelRuntimeTime();
         dataManager.UnlockNextLevel();
-        _settings.streakEnable = IsStreakReached();
+        settingsConfiguration.streakEnable = IsStreakReached();
         if (!dataManager.GetIsInJourney())
         {
             SetStreakDataClassic(level);
@@ -230,7 +229,7 @@ public sealed partial class GameManager : Component, IDataPersistable
     private void SetStreakDataClassic(LevelProgressData level)
     {
         var endless = dataManager.endlessMode;
-        if (_settings.streakEnable && (!level.isComplete || (endless.enabled && endless.isPlayingEndless)))
+        if (settingsConfiguration.streakEnable && (!level.isComplete || (endless.enabled && endless.isPlayingEndless)))
         {
             dataManager.GetStreakData().IncreaseStreak();
         }

@@ -1,3 +1,4 @@
+using System.Numerics;
 using Engine;
 using Ostrel;
 
@@ -76,7 +77,7 @@ public sealed class Move : ICommand, IJsonHooks
         var start = data.startPositionOnBoard;
         var layerPosition = layer.Object.Position;
         GameManager.Get!.ShiftListLeftWhenUndo(slot);
-        tile.SetTarget(new System.Numerics.Vector3(
+        tile.SetTarget(new Vector3(
             start.x + layerPosition.X, start.y + layerPosition.Y, start.z - layerId), null);
         foreach (var (jokerId, jokerLayer) in ReservedJokerIds)
         {

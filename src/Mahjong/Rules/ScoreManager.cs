@@ -1,3 +1,4 @@
+using System.Numerics;
 using Engine;
 using Ostrel;
 
@@ -44,7 +45,7 @@ public sealed class ScoreManager : Component, IDataPersistable
     }
 
     /// <summary>Shows the oldest points that have not been shown yet, at this point of the display.</summary>
-    public void PlayerScored(System.Numerics.Vector2 screenPosition)
+    public void PlayerScored(Vector2 screenPosition)
     {
         if (_scorePointsQueue.First is { Value: var points })
         {
@@ -98,9 +99,7 @@ public sealed class ScoreManager : Component, IDataPersistable
     {
         try
         {
-            _comboTimerProperties =
-                RemoteConfig.Instance.Deserialize<ComboTimerProperties>(RemoteConfigKey, "NOTAG")
-                ?? _comboTimerProperties;
+            _comboTimerProperties = RemoteRecord.Read<ComboTimerProperties>(RemoteConfigKey) ?? _comboTimerProperties;
             Save();
         }
         catch (Exception)

@@ -11,8 +11,8 @@ public sealed class GameInput : Component
     protected override void OnCreated()
     {
         var events = BaseEventsManager.Get!;
-        events.onEnableInput.Listen(_ => Switch(true), this);
-        events.onDisableInput.Listen(_ => Switch(false), this);
+        events.onEnableInput.Listen(() => Switch(true), this);
+        events.onDisableInput.Listen(() => Switch(false), this);
         Switch(false);
     }
 

@@ -31,7 +31,7 @@ public sealed class GameScene : Scene
         var bar = BottomBar.Build(null, camera, Look.Sprite("bar"), Look.Sprite("bar-extra"));
         var huds = Huds.Build(events, bar);
         var time = managers.Add<TimeManager>(clock =>
-            clock.onMonthChangeListener = events.onMonthChange.Listen(_ => clock.OnMonthChange(), clock));
+            clock.onMonthChangeListener = events.onMonthChange.Listen(clock.OnMonthChange));
         var undo = managers.Add<UndoManager>();
         var score = managers.Add<ScoreManager>();
         var audio = managers.Add<AudioManager>();
@@ -39,8 +39,8 @@ public sealed class GameScene : Scene
         var data = managers.Add(new DataManager { mainJourney = MainJourney, monthlyJourney = MonthlyJourney });
         var levels = managers.Add(new LevelManager
         {
-            tilesDatabase = SingletonDataAsset<TilesScriptablesDatabase>.Get,
-            specialCharactersConfiguration = SingletonDataAsset<SpecialTilesConfiguration>.Get,
+            tilesDatabase = TilesScriptablesDatabase.Get,
+            specialCharactersConfiguration = SpecialTilesConfiguration.Get,
             gameCamera = camera,
             board = new SceneObject("Board"),
             layerViewPooler = AddPool("Layers", TileTemplate.BuildLayer, LayersMadeAhead),
@@ -80,17 +80,17 @@ public sealed class GameScene : Scene
         ToastTemplates.Build();
 
         events.onThemeSet.Listen(background.SetTheme);
-        events.onPopFromStack.Listen(_ => game.PopFromStack(), game);
+        events.onPopFromStack.Listen(game.PopFromStack);
         events.onRemoveFromUndoSystem.Listen(game.RemoveFromUndoSystem);
         events.onPlayerScoredFirstEvent.Listen(score.PlayerScored);
         score.PointsAddedSilently += huds.Top.AddPoints;
-        events.resetComboTimer.Listen(_ => score.Reset(), score);
+        events.resetComboTimer.Listen(score.Reset);
         events.onExtraSlotStateChanged.Listen(bar.OnExtraSlotStateChanged);
-        events.onUndo.Listen(_ => game.Undo(), game);
-        events.onHint.Listen(_ => game.Hint(), game);
-        events.onShuffle.Listen(_ => game.Shuffle(), game);
-        events.onRevive.Listen(_ => game.Revive(), game);
-        events.onSkipTutorial.Listen(_ => game.OnSkipTutorial(), game);
+        events.onUndo.Listen(game.Undo);
+        events.onHint.Listen(game.Hint);
+        events.onShuffle.Listen(game.Shuffle);
+        events.onRevive.Listen(game.Revive);
+        events.onSkipTutorial.Listen(game.OnSkipTutorial);
         events.onBottomHudPositionSet.Listen(game.OnBottomHudPositionSet);
     }
 

@@ -56,7 +56,7 @@ public sealed class SeedSystem
 
     /// <summary>Takes the remote switch, if there is one. The data manager calls this after each fetch.</summary>
     public void OnConfigFetched() =>
-        config = RemoteConfig.Instance.Deserialize<SeedSystemConfig>(SeedSystemRcKey, "NOTAG") ?? config;
+        config = RemoteRecord.Read<SeedSystemConfig>(SeedSystemRcKey) ?? config;
 
     /// <summary>Writes the record; the caller flushes the preferences.</summary>
     public void Save() => RecordStore.Write(SeedSystemDataCacheKey, this, JsonForm.Field);

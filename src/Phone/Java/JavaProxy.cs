@@ -6,8 +6,6 @@ namespace Phone;
 /// </summary>
 public abstract class JavaProxy(string interfaceName)
 {
-    public string InterfaceName => interfaceName;
-
     /// <summary>Calls back, as the Java side does. It never runs inside the call that handed this proxy over.</summary>
     public void Answer(string method, params object?[] arguments) =>
         Device.Current.Thread.Post(() => JavaMembers.Call(GetType(), this, method, arguments));
