@@ -19,7 +19,7 @@ public sealed class StartScene : Scene
         var title = AddCanvas("Title");
         var consent = AddCanvas("Consent");
 
-        // The scenery fills tall displays too, and the title grows with it.
+        // The scenery fills tall displays too. The title only moves with it: it is as wide as the display already.
         var tallScale = UsualDisplay.X / UsualDisplay.Y / camera.Aspect;
         new SceneObject("Terms").Add(new TermsPanel
         {
@@ -34,12 +34,13 @@ public sealed class StartScene : Scene
             consentPanelCanvasGroup = consent.Object.Add<CanvasGroup>(),
         });
 
-        SceneObject AddBoard(float scale) => AddPart(scenery, "title-board", 0, scale).Object;
+        SceneObject AddBoard(float scale) =>
+            AddPart(scenery, "title-board", 0, Look.Part("title-board").body * scale).Object;
 
-        Image AddTitle(float scale)
+        Image AddTitle(float sceneryScale)
         {
             const float height = 305;
-            var image = AddPart(title, "logo", height, scale);
+            var image = AddPart(title, "logo", height * sceneryScale, Look.Part("logo").body);
             image.Color = Color.White.WithAlpha(0);
             return image;
         }
@@ -48,9 +49,6 @@ public sealed class StartScene : Scene
     private static Canvas AddCanvas(string name) =>
         new SceneObject(name).Add<Canvas>(canvas => canvas.ReferenceSize = UsualDisplay);
 
-    private static Image AddPart(Canvas canvas, string part, float y, float scale)
-    {
-        var size = Look.Part(part).body * scale;
-        return canvas.Rect.AddPart(part, Anchor.Center, 0, y * scale, size.X, size.Y);
-    }
+    private static Image AddPart(Canvas canvas, string part, float y, Vector2 size) =>
+        canvas.Rect.AddPart(part, Anchor.Center, 0, y, size.X, size.Y);
 }
