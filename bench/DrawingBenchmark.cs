@@ -9,8 +9,8 @@ using Vector2 = System.Numerics.Vector2;
 
 namespace Bench;
 
-/// <summary>A full frame of the game against the same pictures, drawn by MonoGame's own means from a finished list. Both
-/// take turns in one run.</summary>
+/// <summary>A full frame of the game against the same pictures, drawn by MonoGame's own means from a finished list.
+/// Both take turns in one run.</summary>
 internal sealed class DrawingBenchmark : Microsoft.Xna.Framework.Game
 {
     private const int Tiles = 300;
@@ -119,7 +119,8 @@ internal sealed class DrawingBenchmark : Microsoft.Xna.Framework.Game
         foreach (var piece in pieces)
         {
             batch.Draw(
-                piece.Texture, piece.Place, piece.Part, piece.Color, 0, Vector2.Zero, piece.Scale, SpriteEffects.None, 0);
+                piece.Texture, piece.Place, piece.Part, piece.Color, 0, Vector2.Zero, piece.Scale, SpriteEffects.None,
+                0);
         }
         batch.End();
     }
@@ -142,12 +143,14 @@ internal sealed class DrawingBenchmark : Microsoft.Xna.Framework.Game
             var pixels = new Vector2(found.Texture.Width, found.Texture.Height);
             var from = (found.Corner + quad.PartMin * found.Extent) * pixels;
             var to = (found.Corner + quad.PartMax * found.Extent) * pixels;
-            var part = new Rectangle((int)from.X, (int)from.Y, Math.Max(1, (int)(to.X - from.X)), Math.Max(1, (int)(to.Y - from.Y)));
+            var part = new Rectangle(
+                (int)from.X, (int)from.Y, Math.Max(1, (int)(to.X - from.X)), Math.Max(1, (int)(to.Y - from.Y)));
             var size = new Vector2(quad.Across.X, quad.Up.Y) * scale;
             var top = quad.Origin + quad.Up;
             pieces.Add(new Piece(
                 found.Texture, part, new Vector2(corner.X + top.X * scale, 960 - corner.Y - top.Y * scale),
-                size / new Vector2(part.Width, part.Height), new Color(quad.Bottom.R, quad.Bottom.G, quad.Bottom.B, quad.Bottom.A)));
+                size / new Vector2(part.Width, part.Height),
+                new Color(quad.Bottom.R, quad.Bottom.G, quad.Bottom.B, quad.Bottom.A)));
         }
     }
 }

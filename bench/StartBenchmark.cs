@@ -19,7 +19,8 @@ internal static class StartBenchmark
         var data = Directory.CreateTempSubdirectory("hearth-bench-").FullName;
         var empty = Start(Environment.ProcessPath!, EmptyWindow);
         table.Add("An empty window's first frame after the start", empty);
-        table.Add("The game's first frame", Start("dotnet", program, "--data", data), 2 * empty.Order().ElementAt(Starts / 2));
+        var limit = 2 * empty.Order().ElementAt(Starts / 2);
+        table.Add("The game's first frame", Start("dotnet", program, "--data", data), limit);
         Directory.Delete(data, recursive: true);
     }
 

@@ -19,8 +19,8 @@ public sealed class Table
         return Stopwatch.GetElapsedTime(start).TotalMilliseconds;
     }
 
-    /// <summary>Prints the times of one thing. Nine of ten have to stay below the limit: single ones are spoilt by whatever
-    /// else the machine does.</summary>
+    /// <summary>Prints the times of one thing. Nine of ten have to stay below the limit: single ones are spoilt by
+    /// whatever else the machine does.</summary>
     public void Add(string name, IEnumerable<double> milliseconds, double limit = double.PositiveInfinity)
     {
         var times = milliseconds.Order().ToArray();

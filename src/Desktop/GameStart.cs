@@ -9,7 +9,8 @@ namespace Desktop;
 /// <summary>The game as it runs on this computer.</summary>
 internal static class GameStart
 {
-    /// <summary>Reads the largest files that the first scene needs while the window opens, which takes as long.</summary>
+    /// <summary>Reads the largest files that the first scene needs while the window opens, which takes as
+    /// long.</summary>
     public static Game Create(Options options)
     {
         var dataFolder = options.DataFolder ?? DataFolder.Default;

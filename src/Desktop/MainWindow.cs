@@ -16,8 +16,8 @@ internal sealed class MainWindow : Microsoft.Xna.Framework.Game
     private const float ShareOfScreen = 0.85f;
     private const int GreatestHeight = 1280;
 
-    /// <summary>Frames may follow this much closer than asked for, so that it is the display's own rhythm that paces them.
-    /// </summary>
+    /// <summary>Frames may follow this much closer than asked for, so that it is the display's own rhythm that paces
+    /// them.</summary>
     private const double Slack = 0.8;
 
     private const int JpegQuality = 85;
@@ -34,7 +34,8 @@ internal sealed class MainWindow : Microsoft.Xna.Framework.Game
     private Painter painter = null!;
     private SdlEvents? events;
 
-    /// <summary>Until the first pictures are painted the game's time stands still, so that players miss nothing.</summary>
+    /// <summary>Until the first pictures are painted the game's time stands still, so that players miss
+    /// nothing.</summary>
     private bool hasPicture;
 
     /// <param name="start">Starts the game, once the window stands.</param>

@@ -58,8 +58,8 @@ internal sealed class PictureCache(GraphicsDevice device, Log log) : IDisposable
     /// <summary>Whether the last frame showed every picture as it was painted for its size.</summary>
     public bool IsSharp => !IsBusy && !isBlurred;
 
-    /// <summary>Waits for the pictures that this frame lacks, but no longer than so. True when it can be drawn anew.
-    /// </summary>
+    /// <summary>Waits for the pictures that this frame lacks, but no longer than so. True when it can be drawn
+    /// anew.</summary>
     public bool AwaitMissing(TimeSpan patience) =>
         isIncomplete && SpinWait.SpinUntil(() => finished.Count >= inWork, patience);
 

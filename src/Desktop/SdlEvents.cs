@@ -41,8 +41,9 @@ internal sealed partial class SdlEvents : IDisposable
     private readonly Func<Vector2> windowSize;
     private Vector2 mouse;
 
-    static SdlEvents() => NativeLibrary.SetDllImportResolver(typeof(SdlEvents).Assembly, static (name, assembly, path) =>
-        name != Library ? 0
+    static SdlEvents() => NativeLibrary.SetDllImportResolver(
+        typeof(SdlEvents).Assembly,
+        static (name, assembly, path) => name != Library ? 0
             : OperatingSystem.IsWindows() ? NativeLibrary.Load("SDL2.dll", assembly, path)
             : OperatingSystem.IsMacOS() ? NativeLibrary.Load("libSDL2-2.0.0.dylib", assembly, path)
             : NativeLibrary.Load("libSDL2-2.0.so.0", assembly, path));
@@ -74,7 +75,8 @@ internal sealed partial class SdlEvents : IDisposable
     public event Action<WindowChange>? WindowChanged;
 
     /// <summary>Whether there is a screen on which the window can be seen.</summary>
-    public static bool HasScreen => Marshal.PtrToStringUTF8(SDL_GetCurrentVideoDriver()) is not ("offscreen" or "dummy");
+    public static bool HasScreen =>
+        Marshal.PtrToStringUTF8(SDL_GetCurrentVideoDriver()) is not ("offscreen" or "dummy");
 
     public static void Copy(string text) => SDL_SetClipboardText(text);
 

@@ -5,9 +5,9 @@ namespace EngineTests;
 
 public sealed class AssetsTests : IDisposable
 {
-    private readonly string folder = Directory.CreateTempSubdirectory("hearth-assets-").FullName;
+    private readonly TestFolder folder = new();
 
-    public void Dispose() => Directory.Delete(folder, recursive: true);
+    public void Dispose() => folder.Dispose();
 
     [Fact]
     public void A_data_asset_is_read_once_and_told_so()
@@ -18,7 +18,7 @@ public sealed class AssetsTests : IDisposable
                 "name": "spring", "tint": "#80FF0080", "place": { "at": [1, -2.5], "kind": "High", },
             }
             """);
-        var assets = new AssetStore(folder);
+        var assets = new AssetStore(folder.Path);
         var theme = assets.Get<Theme>();
         Assert.Equal("spring loaded", theme.Name);
         Assert.Equal("80FF0080", theme.Tint.ToHex());
@@ -44,7 +44,7 @@ public sealed class AssetsTests : IDisposable
         {
             Write(json);
         }
-        var assets = new AssetStore(folder);
+        var assets = new AssetStore(folder.Path);
         var failure = Assert.Throws<AssetException>(() => assets.Get<Theme>());
         Assert.Contains("data/theme.json", failure.Message);
         Assert.Contains(field, failure.Message);
@@ -67,8 +67,8 @@ public sealed class AssetsTests : IDisposable
 
     private void Write(string json)
     {
-        Directory.CreateDirectory(Path.Combine(folder, "data"));
-        File.WriteAllText(Path.Combine(folder, "data", "theme.json"), json);
+        Directory.CreateDirectory(Path.Combine(folder.Path, "data"));
+        File.WriteAllText(Path.Combine(folder.Path, "data", "theme.json"), json);
     }
 
     private enum Kind
@@ -84,7 +84,8 @@ public sealed class AssetsTests : IDisposable
         public Color Tint { get; init; }
         public Place? Place { get; init; }
 
-        public void OnLoaded() => Name = Name.Length > 0 ? Name + " loaded" : throw new FormatException("It has no name");
+        public void OnLoaded() =>
+            Name = Name.Length > 0 ? Name + " loaded" : throw new FormatException("It has no name");
     }
 
     private sealed record Place(Vector2 At, Kind Kind = Kind.Low);

@@ -44,7 +44,11 @@ public class PictureTests
     private static Color[] Quarters(PixelPicture picture)
     {
         var (x, y) = (picture.Width / 4, picture.Height / 4);
-        return [picture.GetPixel(x, y), picture.GetPixel(3 * x, y), picture.GetPixel(x, 3 * y), picture.GetPixel(3 * x, 3 * y)];
+        return
+        [
+            picture.GetPixel(x, y), picture.GetPixel(3 * x, y),
+            picture.GetPixel(x, 3 * y), picture.GetPixel(3 * x, 3 * y),
+        ];
     }
 
     private static void AddSquare(float x, float y, float width, float height, Color color) =>

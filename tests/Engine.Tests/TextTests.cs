@@ -264,8 +264,8 @@ public class TextTests
     [Fact]
     public void Another_font_serves_for_one_that_cannot_be_read()
     {
-        var folder = Directory.CreateTempSubdirectory("hearth-fonts-");
-        var fonts = folder.CreateSubdirectory("fonts").FullName;
+        using var folder = new TestFolder();
+        var fonts = Directory.CreateDirectory(Path.Combine(folder.Path, "fonts")).FullName;
         foreach (var file in Directory.GetFiles(Path.Combine(AssetStore.FindFolder(), "fonts")))
         {
             File.Copy(file, Path.Combine(fonts, Path.GetFileName(file)));
@@ -275,7 +275,7 @@ public class TextTests
         Label label = null!;
         using (var game = new TestGame(
             () => label = NewLabel(new Vector2(400, 100), "Hello"),
-            change: setup => setup with { App = setup.App with { AssetFolder = folder.FullName } }))
+            change: setup => setup with { App = setup.App with { AssetFolder = folder.Path } }))
         {
             game.Frame();
             label.Text = "Hello again";
@@ -287,6 +287,5 @@ public class TextTests
             using var bitmap = Paint(game);
             Assert.True(FindInk(bitmap).Width > 100);
         }
-        folder.Delete(recursive: true);
     }
 }

@@ -75,7 +75,8 @@ public class TweensTests
 
         // From a value: it jumps there at once and runs to what it was when the tween was made.
         var panel = New(3);
-        panel.MoveTo(panel.Position, 0.1f).From(new Vector3(-5, 0, 0)).After(0.1f).WhenStarted(() => told.Add("started"));
+        panel.MoveTo(panel.Position, 0.1f).From(new Vector3(-5, 0, 0)).After(0.1f)
+            .WhenStarted(() => told.Add("started"));
         Assert.Equal(-5, panel.Position.X);
         game.Run(0.05);
         Assert.Empty(told);
@@ -189,6 +190,7 @@ public class TweensTests
         }
         return told.ToArray();
 
-        void Tell(string what) => told.Add(FormattableString.Invariant($"{what} {o.Position.X:0.##},{o.LocalScale.X:0.##}"));
+        void Tell(string what) => told.Add(
+            FormattableString.Invariant($"{what} {o.Position.X:0.##},{o.LocalScale.X:0.##}"));
     }
 }

@@ -7,8 +7,7 @@ namespace MahjongTests;
 public class AdaptiveDifficultyTests
 {
     /// <summary>Each letter is a level won without help, or with a hint, two revives or two restarts; an undo is no
-    /// help.
-    /// </summary>
+    /// help.</summary>
     [Theory]
     [InlineData("wwwwwwww", new[] { 0, 0, 1, 2, 0, 1, 2, 0 })]
     [InlineData("uuu", new[] { 0, 0, 1 })]

@@ -5,8 +5,8 @@ namespace MahjongTests;
 
 /// <summary>
 /// A level in play on a board that the test writes down: one text for each layer from the ground up, whose tiles lie on
-/// those of the same column below. Capital letters are faces, small ones hide the same face, * is a joker, a blank is no
-/// tile.
+/// those of the same column below. Capital letters are faces, small ones hide the same face, * is a joker, a blank is
+/// no tile.
 /// </summary>
 internal sealed class BoardGame : IDisposable
 {
@@ -15,10 +15,7 @@ internal sealed class BoardGame : IDisposable
     public BoardGame(params string[] layers)
     {
         Play.Start();
-        for (var step = 0; step <= TutorialManager.LastStepNumber; step++)
-        {
-            Play.Data.GetTutorialData().OnCompleteStep(step);
-        }
+        ScreenScene.EndTutorial();
         var uniqueId = 0;
         for (var layer = 0; layer < layers.Length; layer++)
         {
@@ -26,8 +23,11 @@ internal sealed class BoardGame : IDisposable
             foreach (var (column, letter) in layers[layer].Index().Where(tile => tile.Item != ' '))
             {
                 var place = new SerializedVector3(column * 0.6f - 3, 0, 0);
-                var type = letter == Joker ? TileType.Joker : char.IsLower(letter) ? TileType.Question : TileType.Normal;
-                data.TilesInLayer.Add(uniqueId, new TileData(FaceOf(letter), uniqueId, layer, place, true, false, type));
+                var type = letter == Joker ? TileType.Joker
+                    : char.IsLower(letter) ? TileType.Question
+                    : TileType.Normal;
+                data.TilesInLayer.Add(uniqueId, new TileData(
+                    FaceOf(letter), uniqueId, layer, place, isInBoard: true, isInBottomBar: false, type));
                 uniqueId++;
             }
             Opened.LayerData.Add(layer, data);
@@ -40,17 +40,19 @@ internal sealed class BoardGame : IDisposable
     public LevelRuntimeData Opened => Play.Data.CurrentOpenedLevel;
     public bool TakesTaps => Game.Current.Input.ReachesWorld;
 
+    public List<TileView> BoardTiles => Manager.levelManager.GetAllRemainingTilesView();
+    public TileView[] BarTiles => Manager.bottomBarManager.GetBottomBarTilesViews();
+
     /// <summary>The faces in the bar, as they are shown.</summary>
-    public string Bar => Write(Manager.bottomBarManager.GetBottomBarTilesViews());
+    public string Bar => Write(BarTiles);
 
     /// <summary>The faces on the board, the bottom layer first.</summary>
     public string Board => Write(
-        Manager.levelManager.GetAllRemainingTilesView().OrderBy(tile => tile.layerParent).ThenBy(tile => tile.uniqueId));
+        BoardTiles.OrderBy(tile => tile.layerParent).ThenBy(tile => tile.uniqueId));
 
     /// <summary>Those of them that a tap would take, the top layer first.</summary>
     public string Free => Write(
-        Manager.levelManager.GetAllRemainingTilesView().Where(tile => tile.GetCanMove()).OrderByDescending(
-            tile => tile.layerParent));
+        BoardTiles.Where(tile => tile.GetCanMove()).OrderByDescending(tile => tile.layerParent));
 
     public void WaitUntilOpen()
     {
@@ -85,8 +87,8 @@ internal sealed class BoardGame : IDisposable
     }
 
     /// <summary>The first free tile with this face.</summary>
-    public TileView Find(char letter) => Manager.levelManager.GetAllRemainingTilesView()
-        .First(tile => tile.GetCanMove() && tile.Clickable && LetterOf(tile) == letter);
+    public TileView Find(char letter) =>
+        BoardTiles.First(tile => tile.GetCanMove() && tile.Clickable && LetterOf(tile) == letter);
 
     /// <summary>Runs until nothing flies or vanishes any more.</summary>
     public void Settle() => Play.Host.Run(2);

@@ -5,8 +5,8 @@ namespace MahjongTests;
 
 public class BoardTests
 {
-    /// <summary>What lies in the bar after each of these taps has landed. Equal faces gather; a triple vanishes wherever its
-    /// tiles lie; jokers stand for any face.</summary>
+    /// <summary>What lies in the bar after each of these taps has landed. Equal faces gather; a triple vanishes
+    /// wherever its tiles lie; jokers stand for any face.</summary>
     [Theory]
     [InlineData("ABA", "AAB")]
     [InlineData("ABAA", "B")]
@@ -31,11 +31,12 @@ public class BoardTests
         }
         Assert.Equal(expected, game.Bar);
         Assert.Equal(
-            game.Manager.bottomBarManager.GetBottomBarTilesViews().Select(tile => tile.uniqueId),
+            game.BarTiles.Select(tile => tile.uniqueId),
             game.Opened.bottomTilesData.Select(slot => slot.tileHoldingUniqueId).TakeWhile(id => id != -1));
     }
 
-    /// <summary>The same when a quick player taps on while other triples still lie in the bar on their way out.</summary>
+    /// <summary>The same when a quick player taps on while other triples still lie in the bar on their way
+    /// out.</summary>
     [Theory]
     [InlineData("AAAABB*AA", "")]
     [InlineData("AA*BBC*", "C")]
@@ -52,7 +53,7 @@ public class BoardTests
     public void A_tap_frees_what_lay_under_the_tile_at_once()
     {
         using var game = new BoardGame("ABC", "D", "E");
-        var under = game.Manager.levelManager.GetAllRemainingTilesView()[0];
+        var under = game.BoardTiles[0];
         Assert.Equal("EBC", game.Free);
         game.Tap("E");
         Assert.Equal("DBC", game.Free);
@@ -67,7 +68,7 @@ public class BoardTests
         var input = Game.Current.Input;
         foreach (var letter in "GHH")
         {
-            var point = Testing.TestGame.PointOf(game.Find(letter));
+            var point = TestGame.PointOf(game.Find(letter));
             input.PointerDown(0, point);
             input.PointerUp(0, point);
             // The next tile of the same face is another one.
@@ -75,7 +76,7 @@ public class BoardTests
         }
         Assert.Equal("GHH", game.Bar);
 
-        var flying = game.Manager.bottomBarManager.GetBottomBarTilesViews()[0];
+        var flying = game.BarTiles[0];
         var below = game.Find('A');
         flying.Object.Position = below.Object.Position with { Z = -50 };
         game.Play.Host.Tap(below);
@@ -145,7 +146,7 @@ public class BoardTests
         for (var deal = 0; deal < 20; deal++)
         {
             game.Restart();
-            var faces = game.Manager.levelManager.GetAllRemainingTilesView().CountBy(tile => tile.sharedId).ToDictionary();
+            var faces = game.BoardTiles.CountBy(tile => tile.sharedId).ToDictionary();
             Assert.Equal(6, faces[Constants.JOKER_SHARED_ID]);
             Assert.Equal(30, faces.Values.Sum());
             Assert.All(faces.Values, count => Assert.Equal(0, count % 3));
@@ -203,7 +204,7 @@ public class BoardTests
         Assert.Equal(6, game.Free.Length);
 
         float[] Places() =>
-            [.. game.Manager.levelManager.GetAllRemainingTilesView().Select(tile => MathF.Round(tile.Object.Position.X, 4))];
+            [.. game.BoardTiles.Select(tile => MathF.Round(tile.Object.Position.X, 4))];
     }
 
     [Fact]

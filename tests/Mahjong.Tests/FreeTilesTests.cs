@@ -10,9 +10,9 @@ public class FreeTilesTests
     private static readonly EngineLayer Gone = EngineLayer.Named(nameof(SceneObjectLayer.BottomBar));
 
     /// <summary>
-    /// In play rays decide whether a tile is free; whoever solves levels ahead asks the map. Deep in a pile a ray may miss
-    /// a tile as long as another one blocks just as long. So the moments are compared that matter: when everything on a
-    /// tile has just gone, and when a single one of the tiles on it holds out as long as it can.
+    /// In play rays decide whether a tile is free; whoever solves levels ahead asks the map. Deep in a pile a ray may
+    /// miss a tile as long as another one blocks just as long. So the moments are compared that matter: when everything
+    /// on a tile has just gone, and when a single one of the tiles on it holds out as long as it can.
     /// </summary>
     [Fact]
     public void On_every_shipped_board_tiles_come_free_exactly_when_the_map_says_so()
@@ -28,7 +28,8 @@ public class FreeTilesTests
             var mustGoBefore = new HashSet<int>[tiles.Count];
             for (var tile = tiles.Count - 1; tile >= 0; tile--)
             {
-                mustGoBefore[tile] = [.. blockers[tile], .. blockers[tile].SelectMany(blocker => mustGoBefore[blocker])];
+                mustGoBefore[tile] =
+                    [.. blockers[tile], .. blockers[tile].SelectMany(blocker => mustGoBefore[blocker])];
             }
             for (var tile = 0; tile < tiles.Count; tile++)
             {

@@ -14,7 +14,7 @@ internal sealed class ProgressGame : IDisposable
     public const int BarSlots = 12;
     public const int TilesInLevel = 30;
 
-    private readonly List<string> folders = [NewFolder()];
+    private readonly List<TestFolder> folders = [new()];
     private readonly TestCalendar calendar = new();
 
     public ProgressGame(int themes = 3, int levelsInTheme = 2)
@@ -59,17 +59,17 @@ internal sealed class ProgressGame : IDisposable
                 prepare?.Invoke();
                 new GameScene { MainJourney = Main, MonthlyJourney = Monthly }.Build();
             },
-            OstrelStart.Hooks, folders[^1], setup => setup with { Calendar = calendar });
+            OstrelStart.Hooks, folders[^1].Path, setup => setup with { Calendar = calendar });
         return this;
     }
 
     /// <summary>Starts the game on what lies on the disk at this moment, as after a power cut.</summary>
     public ProgressGame KillAndStart()
     {
-        var copy = NewFolder();
-        foreach (var file in Directory.GetFiles(folders[^1]))
+        var copy = new TestFolder();
+        foreach (var file in Directory.GetFiles(folders[^1].Path))
         {
-            File.Copy(file, Path.Combine(copy, Path.GetFileName(file)));
+            File.Copy(file, Path.Combine(copy.Path, Path.GetFileName(file)));
         }
         Host.Dispose();
         folders.Add(copy);
@@ -102,7 +102,7 @@ internal sealed class ProgressGame : IDisposable
     public void Dispose()
     {
         Host.Dispose();
-        folders.ForEach(folder => Directory.Delete(folder, recursive: true));
+        folders.ForEach(folder => folder.Dispose());
     }
 
     public static Level NewLevel(string id, int tiles) => new()
@@ -131,6 +131,4 @@ internal sealed class ProgressGame : IDisposable
             themeAssets = new ThemeAssets { look = "garden", themeTitle = id.ToUpperInvariant() },
         };
     }
-
-    private static string NewFolder() => Directory.CreateTempSubdirectory("hearth-test-").FullName;
 }

@@ -82,7 +82,7 @@ public class RandomPlayTests
 
     private void Press(BoardGame game, Random random)
     {
-        var free = game.Manager.levelManager.GetAllRemainingTilesView()
+        var free = game.BoardTiles
             .Where(tile => tile.GetCanMove() && tile.Clickable)
             .ToArray();
         var (name, press) = random.Next(10) switch
@@ -133,8 +133,8 @@ public class RandomPlayTests
 
     private void Check(BoardGame game)
     {
-        var bar = game.Manager.bottomBarManager.GetBottomBarTilesViews();
-        var tiles = game.Manager.levelManager.GetAllRemainingTilesView().Concat(bar).ToArray();
+        var bar = game.BarTiles;
+        var tiles = game.BoardTiles.Concat(bar).ToArray();
         var saved = game.Opened.bottomTilesData.Select(slot => slot.tileHoldingUniqueId).Where(id => id != -1);
         var fault =
             won is not null ? null

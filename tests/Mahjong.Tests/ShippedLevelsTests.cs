@@ -44,14 +44,15 @@ public sealed class ShippedLevelsTests : IDisposable
                 (Assets.Exists($"levels/{board.levelID}.json") && board.levelName.Length > 0, "names"),
                 (layers.Count is >= 1 and <= MostLayers, "number of layers"),
                 (tiles.Count > 0 && tiles.Count % 3 == 0, "a number of tiles that cannot be cleared"),
-                (layers.TrueForAll(layer => layer.layout.Length == layer.layerSize.x * layer.layerSize.y), "size of a layer"),
+                (layers.TrueForAll(layer => layer.layout.Length == layer.layerSize.x * layer.layerSize.y), "layer size"),
                 (layers.TrueForAll(layer => layer.layout.All(cell => cell is 0 or 1)), "a cell"),
                 (layers.Index().All(layer => IsInPlace(layer.Item.position, layer.Index)), "position of a layer"),
                 (board.Width <= MostColumns && board.Height <= MostRows, "too large for the display"),
                 (AreEdges(board.levelBoundaries!, tiles), "boundaries that are not those of the tiles"));
         }
         CheckDistinct("name", Boards.Select(board => board.levelName));
-        CheckDistinct("layout", Boards.Select(board => string.Concat(board.layers!.Select(layer => layer.GetHashString()))));
+        CheckDistinct(
+            "layout", Boards.Select(board => string.Concat(board.layers!.Select(layer => layer.GetHashString()))));
         CheckDistinct("hash", Boards.Select(board => Level.Load(board.levelID).GetHashCode()));
         Assert.True(faults.Count == 0, string.Join("\n", faults));
     }
@@ -97,7 +98,8 @@ public sealed class ShippedLevelsTests : IDisposable
     private static IEnumerable<Vector2> TilesOf(Layer layer)
     {
         var columns = (int)layer.layerSize.x;
-        var corner = new Vector2(0.5f - columns / 2f, layer.layerSize.y / 2) * TileSize + new Vector2(0, layer.position.Y);
+        var corner = new Vector2(0.5f - columns / 2f, layer.layerSize.y / 2) * TileSize
+            + new Vector2(0, layer.position.Y);
         return Enumerable.Range(0, layer.layout.Length)
             .Where(cell => layer.layout[cell] != 0)
             .Select(cell => corner + new Vector2(cell % columns, -(cell / columns)) * TileSize);
@@ -130,12 +132,15 @@ public sealed class ShippedLevelsTests : IDisposable
                 (Assets.Get<KitData>().themes.ContainsKey(look.look), "unknown look"),
                 (look.themeTitle.Length > 0, "no title"));
         }
-        foreach (var key in looks.Select(look => look.themeTitleLocalizationKey).Append(theme.journeyNameLocalizationKey))
+        var titles = looks.Select(look => look.themeTitleLocalizationKey);
+        foreach (var key in titles.Append(theme.journeyNameLocalizationKey))
         {
             var settings = LocalizationController.settings!;
             foreach (var language in settings.additionalLanguageDictionary.Append(settings.englishLanguageDictionary))
             {
-                Check($"{theme.journeyId}, {key}", (language!.data.ContainsKey(key), $"no text in {language.language}"));
+                Check(
+                    $"{theme.journeyId}, {key}",
+                    (language!.data.ContainsKey(key), $"no text in {language.language}"));
             }
         }
         Check(theme.journeyId,
@@ -160,7 +165,7 @@ public sealed class ShippedLevelsTests : IDisposable
         Check($"{theme.journeyId}, level {index + 1} on {map.levelID}",
             (map.levelName == board.levelName && map.totalLevelTiles == total, "name or number of tiles"),
             (map.tileSettings.uniqueTilesCount == kinds.Count && kinds.Count >= 3 && kinds.Count <= total / 3, "kinds"),
-            (!pictures.Contains(null) && pictures.Distinct().Count() == kinds.Count, "a face without a picture of its own"),
+            (!pictures.Contains(null) && pictures.Distinct().Count() == kinds.Count, "a face without its own picture"),
             (new[] { seeds.baseSeed, seeds.targetSeed }.All(seed => seed is { seedId: -1, uniqueTiles: -1 }
                 || (seed.seedId is >= 0 and < SeedSystem.LevelSeedLimit && seed.uniqueTiles == kinds.Count)), "seeds"),
             (seeds.badge is "" or "HARD" or "SUPER HARD", "badge"),
@@ -177,7 +182,10 @@ public sealed class ShippedLevelsTests : IDisposable
     }
 
     private void CheckDistinct<T>(string what, IEnumerable<T> values) where T : notnull =>
-        faults.AddRange(values.CountBy(value => value).Where(same => same.Value > 1).Select(same => $"{what} twice: {same.Key}"));
+        faults.AddRange(values
+            .CountBy(value => value)
+            .Where(same => same.Value > 1)
+            .Select(same => $"{what} twice: {same.Key}"));
 
     private void Check(string owner, params (bool IsRight, string Fault)[] rules) =>
         faults.AddRange(rules.Where(rule => !rule.IsRight).Select(rule => $"{owner}: {rule.Fault}"));

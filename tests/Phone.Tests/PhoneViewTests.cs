@@ -150,7 +150,8 @@ public sealed class PhoneViewTests : IDisposable
         }
         else
         {
-            game.Tap(Layer.Canvas.Object.GetAll<Button>().First(found => found.IsRunning && found.Object.Name == button));
+            game.Tap(Layer.Canvas.Object.GetAll<Button>().First(
+                found => found.IsRunning && found.Object.Name == button));
         }
         game.Frame(2);
     }

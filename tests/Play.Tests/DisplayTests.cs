@@ -13,25 +13,20 @@ public class DisplayTests
     [InlineData(1536, 2048)]
     public void Advertisements_lie_on_the_display_and_cover_no_button(int width, int height)
     {
-        const double frameLength = 0.1;
-        const int framesToRest = 40;
         var display = new Display(width, height);
         foreach (var screen in new[] { "restart", "power-up", "extra-slot", "results", "chest-offer" })
         {
             using var game = new TestGame(
                 () => SceneList.Create(screen).Build(), OstrelStart.Hooks,
                 change: setup => setup with { Display = display });
-            for (var i = 0; i < framesToRest; i++)
-            {
-                game.Game.Step(frameLength);
-            }
+            game.Rest();
             var ad = AreaOf(game.Game.Scenes.FindAll<Image>().Single(image => image.Object.Name == "Advertisement"));
             Assert.Equal(ad, ad.Intersect(new Rect(0, 0, width, height)));
             var buttons = game.Game.Scenes.FindAll<BasePanel>().Where(panel => panel.isPanelOpen)
                 .SelectMany(panel => panel.Object.GetAll<Button>()).Where(button => button.IsRunning).ToList();
             Assert.NotEmpty(buttons);
-            Assert.All(buttons, button =>
-                Assert.False(AreaOf(button).Intersect(ad) is { Width: > 0, Height: > 0 }, $"{screen}: {button.Object.Name}"));
+            Assert.All(buttons, button => Assert.False(
+                AreaOf(button).Intersect(ad) is { Width: > 0, Height: > 0 }, $"{screen}: {button.Object.Name}"));
         }
     }
 

@@ -90,7 +90,7 @@ public class HudTests
         Events.OnUndoChanged(1, Events);
         Events.OnHintChanged(1, Events);
         Events.OnShuffleChanged(1, Events);
-        game.Host.Tap(game.BoardTiles.First(tile => tile.GetCanMove()));
+        game.Host.Tap(game.FreeTiles.First());
         game.Host.Run(1);
         var (button, offer) = powerUp switch
         {

@@ -36,12 +36,14 @@ public class LevelTests
                 if (number++ % Every == 0)
                 {
                     game.Open(new LevelInformation(theme.journeyId, index));
-                    results.Add(game.Play(new AutoPlayer(game, Seed * 1000 + number), framesBetweenTaps: 1 + number % 12));
+                    results.Add(game.Play(
+                        new AutoPlayer(game, Seed * 1000 + number), framesBetweenTaps: 1 + number % 12));
                     // Tiles come in threes, jokers or not, so a won level leaves none over.
                     Assert.Equal(results[^1], game.Bar.All(tile => tile.GetToBeRemoved()));
                 }
             }
-            Console.WriteLine($"{theme.journeyId}: {results.Skip(before).Count(won => won)} of {results.Count - before} won");
+            Console.WriteLine(
+                $"{theme.journeyId}: {results.Skip(before).Count(won => won)} of {results.Count - before} won");
         }
         Assert.InRange(results.Count(won => won), results.Count / 3, results.Count);
     }

@@ -64,22 +64,21 @@ public class LossTests
     [Fact]
     public void Whoever_leaves_the_game_at_a_lost_level_finds_it_dealt_anew()
     {
-        var folder = Directory.CreateTempSubdirectory("hearth-test-");
+        using var folder = new TestFolder();
         LevelInformation level;
         int tiles;
-        using (var game = PlayedGame.AtLevel(45, folder.FullName))
+        using (var game = PlayedGame.AtLevel(45, folder.Path))
         {
             level = game.Level.LevelInformation;
             tiles = game.BoardTiles.Count();
             game.Lose();
         }
-        using (var game = new PlayedGame(folder.FullName).WaitForLevel())
+        using (var game = new PlayedGame(folder.Path).WaitForLevel())
         {
             Assert.Equal(level, game.Level.LevelInformation);
             Assert.Equal(tiles, game.BoardTiles.Count());
             Assert.Empty(game.Bar);
             Assert.False(PlayedGame.Find<ReviveAndGameOverPanel>().isPanelOpen);
         }
-        folder.Delete(recursive: true);
     }
 }

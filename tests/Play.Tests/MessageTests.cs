@@ -30,7 +30,8 @@ public class MessageTests
         Assert.False(popup.isPanelOpen);
 
         static void Show(GenericModal message) => Events.ShowGenericMessagePopup(message, Events);
-        static string TitleOf(GenericMessagePopup popup) => popup.titleLocalization.Object.GetAll<Label>().Single().Text;
+        static string TitleOf(GenericMessagePopup popup) =>
+            popup.titleLocalization.Object.GetAll<Label>().Single().Text;
     }
 
     [Fact]

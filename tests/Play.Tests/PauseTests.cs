@@ -52,7 +52,7 @@ public class PauseTests
         Device.Current.Settings.ShowsInterstitials = hasAdvertisement;
         var level = game.Level.LevelInformation;
         var tiles = game.BoardTiles.Count();
-        game.Tap(game.BoardTiles.First(tile => tile.GetCanMove()));
+        game.Tap(game.FreeTiles.First());
         game.Host.Run(0.5);
         Events.OnRestartGamePopup(Events);
         game.Host.Run(0.3);

@@ -11,13 +11,15 @@ internal sealed class PlayedGame : IDisposable
     /// <param name="dataFolder">That of an earlier game, to play on.</param>
     /// <param name="seed">Another one brings other deals.</param>
     public PlayedGame(string? dataFolder = null, int seed = 1) => Host = new TestGame(
-        () => new GameScene().Build(), OstrelStart.Hooks, dataFolder, setup => setup with { Random = new Random(seed) });
+        () => new GameScene().Build(), OstrelStart.Hooks, dataFolder,
+        setup => setup with { Random = new Random(seed) });
 
     public TestGame Host { get; }
     public GameManager Manager => GameManager.Get!;
     public DataManager Data => DataManager.Get!;
     public LevelRuntimeData Level => Data.CurrentOpenedLevel;
     public IEnumerable<TileView> BoardTiles => Manager.levelManager.GetAllRemainingTilesView();
+    public IEnumerable<TileView> FreeTiles => BoardTiles.Where(tile => tile.GetCanMove());
     public TileView[] Bar => Manager.bottomBarManager.GetBottomBarTilesViews();
 
     /// <summary>A level of the classic progression, counted from 0, played by someone who is past the
@@ -46,7 +48,8 @@ internal sealed class PlayedGame : IDisposable
     public void ShutPanels() =>
         Game.Current.Scenes.FindAll<BasePanel>().ForEach(panel => panel.Object.SetActive(false));
 
-    /// <summary>Opens a level on a new board, as from a list of levels; whoever has that is past the tutorial.</summary>
+    /// <summary>Opens a level on a new board, as from a list of levels; whoever has that is past the
+    /// tutorial.</summary>
     public PlayedGame Open(LevelInformation level)
     {
         ScreenScene.EndTutorial();
@@ -88,7 +91,7 @@ internal sealed class PlayedGame : IDisposable
     /// <summary>Taps free tiles until none is left.</summary>
     public void ClearBoard()
     {
-        while (BoardTiles.FirstOrDefault(tile => tile.GetCanMove()) is { } free)
+        while (FreeTiles.FirstOrDefault() is { } free)
         {
             Tap(free);
             Host.Run(0.2);
@@ -105,7 +108,7 @@ internal sealed class PlayedGame : IDisposable
     {
         while (Game.Current.Input.ReachesWorld)
         {
-            Tap(BoardTiles.First(tile => tile.GetCanMove() && tile.tileType == TileType.Normal
+            Tap(FreeTiles.First(tile => tile.tileType == TileType.Normal
                 && Bar.Count(held => held.sharedId == tile.sharedId) < 2));
         }
         Host.RunUntil(() => Find<ReviveAndGameOverPanel>().isPanelOpen);

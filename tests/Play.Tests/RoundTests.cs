@@ -10,10 +10,10 @@ public sealed class RoundTests : IDisposable
     /// <summary>How long people hold a mouse button down.</summary>
     private const double ClickSeconds = 0.1;
 
-    private readonly string folder = Directory.CreateTempSubdirectory("hearth-test-").FullName;
+    private readonly TestFolder folder = new();
     private PlayedGame game;
 
-    public RoundTests() => game = new PlayedGame(folder).WaitForLevel();
+    public RoundTests() => game = new PlayedGame(folder.Path).WaitForLevel();
 
     private BottomHud PowerUps => game.Manager.bottomHud;
 
@@ -22,7 +22,7 @@ public sealed class RoundTests : IDisposable
     public void Dispose()
     {
         game.Dispose();
-        Directory.Delete(folder, recursive: true);
+        folder.Dispose();
     }
 
     [Fact]
@@ -73,7 +73,7 @@ public sealed class RoundTests : IDisposable
         Click(FreeTile);
         var (bar, board) = Layout();
         game.Dispose();
-        game = new PlayedGame(folder).WaitForLevel();
+        game = new PlayedGame(folder.Path).WaitForLevel();
         Assert.Equal(bar, Layout().Bar);
         Assert.Equal(board, Layout().Board);
 
@@ -114,7 +114,7 @@ public sealed class RoundTests : IDisposable
         Assert.Equal(1, player.GetUndoCount());
     }
 
-    private TileView FreeTile => game.BoardTiles.First(tile => tile.GetCanMove());
+    private TileView FreeTile => game.FreeTiles.First();
 
     private static T Find<T>() where T : Component => PlayedGame.Find<T>();
 

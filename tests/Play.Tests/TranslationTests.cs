@@ -17,13 +17,8 @@ public class TranslationTests
     [MemberData(nameof(Screens))]
     public void Every_text_has_room_in_all_languages(string screen)
     {
-        const double secondsToRest = 4;
-        const double frameLength = 0.1;
         using var game = new TestGame(() => SceneList.Create(screen).Build(), OstrelStart.Hooks);
-        for (var seconds = 0.0; seconds < secondsToRest; seconds += frameLength)
-        {
-            game.Game.Step(frameLength);
-        }
+        game.Rest();
         var faults = new List<string>();
         foreach (var language in LocalizationController.GetSupportedLanguages())
         {

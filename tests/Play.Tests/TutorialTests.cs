@@ -8,10 +8,10 @@ public sealed class TutorialTests : IDisposable
 {
     private static readonly int[] AllSteps = [1, 2, 3, 13, 14, 15, 16, 17, 18, 19, 20, 21];
 
-    private readonly string folder = Directory.CreateTempSubdirectory("hearth-test-").FullName;
+    private readonly TestFolder folder = new();
     private PlayedGame game;
 
-    public TutorialTests() => game = new PlayedGame(folder);
+    public TutorialTests() => game = new PlayedGame(folder.Path);
 
     private static HandAnimatorModule Hand => Game.Current.Scenes.Find<HandAnimatorModule>()!;
 
@@ -32,12 +32,12 @@ public sealed class TutorialTests : IDisposable
         tile => tile.tileRenderer.SortingLayer == SortingLayer.Named(Constants.SORTING_HIGHLIGHT));
 
     /// <summary>A free tile that nobody points at.</summary>
-    private TileView OtherTile => game.BoardTiles.Last(tile => tile.GetCanMove() && tile != PointedTile);
+    private TileView OtherTile => game.FreeTiles.Last(tile => tile != PointedTile);
 
     public void Dispose()
     {
         game.Dispose();
-        Directory.Delete(folder, recursive: true);
+        folder.Dispose();
     }
 
     [Fact]
@@ -263,11 +263,12 @@ public sealed class TutorialTests : IDisposable
         game.Host.Frame();
     }
 
-    private void WaitForHand() => game.Host.RunUntil(() => IsHandShown && Tutorial.highlightCanvas.Interactable, atMost: 3);
+    private void WaitForHand() =>
+        game.Host.RunUntil(() => IsHandShown && Tutorial.highlightCanvas.Interactable, atMost: 3);
 
     private void Restart()
     {
         game.Dispose();
-        game = new PlayedGame(folder).WaitForLevel();
+        game = new PlayedGame(folder.Path).WaitForLevel();
     }
 }

@@ -28,8 +28,8 @@ public sealed class TestGame : IDisposable
 {
     private const double FrameLength = 1 / 60.0;
 
-    private readonly string folder;
-    private readonly bool ownsFolder;
+    /// <summary>The game's own folder, unless it was given one.</summary>
+    private readonly TestFolder? ownFolder;
     private readonly Lock gate = new();
     private readonly List<LogMessage> messages = [];
     private bool hasReadErrors;
@@ -42,12 +42,12 @@ public sealed class TestGame : IDisposable
         Action? build = null, IReadOnlyList<StartHook>? hooks = null, string? dataFolder = null,
         Func<GameSetup, GameSetup>? change = null)
     {
-        ownsFolder = dataFolder is null;
-        folder = dataFolder ?? Directory.CreateTempSubdirectory("hearth-test-").FullName;
+        ownFolder = dataFolder is null ? new TestFolder() : null;
+        DataFolder = dataFolder ?? ownFolder!.Path;
         CultureInfo.CurrentCulture = CultureInfo.GetCultureInfo("en-US");
         var setup = new GameSetup
         {
-            App = new AppInfo { DataFolder = folder, AssetFolder = AssetStore.FindFolder(), IsDebug = true },
+            App = new AppInfo { DataFolder = DataFolder, AssetFolder = AssetStore.FindFolder(), IsDebug = true },
             Calendar = Calendar,
             Random = new Random(1),
             OnLog = Hear,
@@ -58,7 +58,7 @@ public sealed class TestGame : IDisposable
 
     public Game Game { get; }
     public TestCalendar Calendar { get; } = new();
-    public string DataFolder => folder;
+    public string DataFolder { get; }
 
     public IReadOnlyList<LogMessage> Messages
     {
@@ -93,6 +93,17 @@ public sealed class TestGame : IDisposable
 
     /// <summary>Runs frames for this many seconds.</summary>
     public void Run(double seconds) => Frame((int)Math.Ceiling(seconds / FrameLength - 1e-6));
+
+    /// <summary>Runs a few long frames, which is the quickest way to a screen at rest.</summary>
+    public void Rest()
+    {
+        const int frames = 40;
+        const double length = 0.1;
+        for (var i = 0; i < frames; i++)
+        {
+            Game.Step(length);
+        }
+    }
 
     /// <summary>Runs frames until the condition holds; fails when it still does not after so many seconds.</summary>
     public void RunUntil(Func<bool> condition, double atMost = 20)
@@ -154,10 +165,7 @@ public sealed class TestGame : IDisposable
     public void Dispose()
     {
         Game.Dispose();
-        if (ownsFolder)
-        {
-            Directory.Delete(folder, recursive: true);
-        }
+        ownFolder?.Dispose();
         if (!hasReadErrors && UnreadErrors is [var first, ..])
         {
             throw new InvalidOperationException($"The game logged an error: {first.Text}", first.Exception);

@@ -2,8 +2,8 @@ using Ostrel;
 
 namespace Mahjong;
 
-/// <summary>Decides what comes between two levels: a full-screen advertisement, or the offer of power-ups in its place.
-/// </summary>
+/// <summary>Decides what comes between two levels: a full-screen advertisement, or the offer of power-ups in its
+/// place.</summary>
 public sealed class InterstitialMediator : SingletonComponent<InterstitialMediator>
 {
     public bool WillShowInterstitial => Ads.Instance?.Interstitial is not null;

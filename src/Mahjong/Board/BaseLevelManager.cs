@@ -63,7 +63,8 @@ public abstract class BaseLevelManager : Component
         List<int> listWithTileIds, LevelBoundaries levelBoundaries)
     {
         var layerData = new LayerData(layerId, layer.position.FromVector3());
-        var (layerView, layerObject) = CreateLayerViewSceneObject(parentGo, layerData, levelBoundaries, fromData: false);
+        var (layerView, layerObject) = CreateLayerViewSceneObject(
+            parentGo, layerData, levelBoundaries, fromData: false);
         var width = (int)layer.layerSize.x;
         var cells = width * (int)layer.layerSize.y;
         var tilesInLayer = 0;
@@ -107,9 +108,10 @@ public abstract class BaseLevelManager : Component
         return (layerView, layerObject);
     }
 
-    /// <summary>Places a tile by its cell. The layer must stand at the world's origin, as layers from the pool do, so that
-    /// the tile's position is its offset within the layer.</summary>
-    public TileView CreateTileView(SceneObject parent, TileData tileData, TileScriptable tileScriptable, int tileIterator)
+    /// <summary>Places a tile by its cell. The layer must stand at the world's origin, as layers from the pool do, so
+    /// that the tile's position is its offset within the layer.</summary>
+    public TileView CreateTileView(
+        SceneObject parent, TileData tileData, TileScriptable tileScriptable, int tileIterator)
     {
         var tileView = tileViewPooler.GetPooledSceneObjectClass<TileView>()!;
         var size = tileView.Object.LocalScale;
@@ -150,8 +152,8 @@ public abstract class BaseLevelManager : Component
     public void ClearTileViewFromLayer(TileView tileView) =>
         GetLayerView(tileView.layerParent).TileClearedFromLayer(tileView);
 
-    /// <summary>Lets a matched group shrink and vanish. The bar closes its gaps when the shrinking begins; the action runs
-    /// when it is over.</summary>
+    /// <summary>Lets a matched group shrink and vanish. The bar closes its gaps when the shrinking begins; the action
+    /// runs when it is over.</summary>
     public virtual void RemoveTiles(
         List<TileView> tileViewsToRemove, TileViewSelector.TileSelectionInfo selectionInfo, Action? action, bool delay)
     {
@@ -186,8 +188,8 @@ public abstract class BaseLevelManager : Component
         runningRemovals.Add(removal);
     }
 
-    /// <summary>Takes the tiles that complete the best triple as if they had been tapped. Input stays off until the triple
-    /// is gone or, if there was none to complete, until the last of them has landed.</summary>
+    /// <summary>Takes the tiles that complete the best triple as if they had been tapped. Input stays off until the
+    /// triple is gone or, if there was none to complete, until the last of them has landed.</summary>
     public void HintPowerUp(BottomBarTileView[] bottomBarTiles)
     {
         BaseEventsManager.Get?.OnDisableInput(this);

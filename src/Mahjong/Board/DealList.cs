@@ -3,8 +3,8 @@ using Engine;
 namespace Mahjong;
 
 /// <summary>
-/// The steps from the tile kinds of a level to the list of tile ids in deal order. The seeds stored with the levels were
-/// chosen for exactly this order of steps.
+/// The steps from the tile kinds of a level to the list of tile ids in deal order. The seeds stored with the levels
+/// were chosen for exactly this order of steps.
 /// </summary>
 public static class DealList
 {
@@ -73,8 +73,8 @@ public static class DealList
         return mixed;
     }
 
-    /// <summary>Puts the wanted ids at their positions by swapping with the first position, outside of the fixed ones, that
-    /// holds the wanted id. Where there is none the position keeps what it has.</summary>
+    /// <summary>Puts the wanted ids at their positions by swapping with the first position, outside of the fixed ones,
+    /// that holds the wanted id. Where there is none the position keeps what it has.</summary>
     public static void Fix(List<int> ids, IEnumerable<KeyValuePair<int, int>> wanted, ICollection<int> fixedPositions)
     {
         foreach (var (position, id) in wanted.Reverse())

@@ -67,7 +67,8 @@ public sealed class LayerData : ICloneable, IJsonHooks
     }
 
     /// <summary>The first tile on the board with this face; nothing is drawn by chance.</summary>
-    public TileData? GetRandomTileWithIdInBoard(int sharedId) => InBoard.FirstOrDefault(tile => tile.sharedId == sharedId);
+    public TileData? GetRandomTileWithIdInBoard(int sharedId) =>
+        InBoard.FirstOrDefault(tile => tile.sharedId == sharedId);
 
     public TileData? GetNonQuestionMarkTileWithIdInBoard(int sharedId) =>
         InBoard.FirstOrDefault(tile => tile.sharedId == sharedId && tile.tileType != TileType.Question);
@@ -83,7 +84,8 @@ public sealed class LayerData : ICloneable, IJsonHooks
     public List<TileData> GetNoOfQuestionMarkTilesInBoardWithIdAndSetInBottomBar(int sharedId, int count) =>
         TakeToBottomBar(count, () => GetQuestionMarkTileWithId(sharedId));
 
-    /// <summary>The first tile of the layer's most frequent face; a new record with the face 0 when there is none.</summary>
+    /// <summary>The first tile of the layer's most frequent face; a new record with the face 0 when there is
+    /// none.</summary>
     public TileData GetTileWithMostSameTilesInLayer(bool includeQuestionMarks)
     {
         var faces = new OrderedDictionary<int, (int Count, TileData First)>();
@@ -109,7 +111,8 @@ public sealed class LayerData : ICloneable, IJsonHooks
 
     public void OnAfterDeserialize() => TilesInLayer = new(tileUniqueIDs.Zip(tileDatas, KeyValuePair.Create));
 
-    /// <summary>The copy has a map of its own but shares the tiles: what happens to a tile is seen through both.</summary>
+    /// <summary>The copy has a map of its own but shares the tiles: what happens to a tile is seen through
+    /// both.</summary>
     public LayerData Clone()
     {
         var clone = (LayerData)MemberwiseClone();

@@ -90,8 +90,9 @@ public sealed partial class LevelManager : BaseLevelManager
         if (skipDifficulty)
         {
             var data = DataManager.Get!;
-            var isOpen = !data.CurrentGameplayData.IsLevelComplete(levelInformation) || data.endlessMode.isPlayingEndless;
-            return isOpen ? own + adaptive.Difficulty : own;
+            var isReplay = data.CurrentGameplayData.IsLevelComplete(levelInformation)
+                && !data.endlessMode.isPlayingEndless;
+            return isReplay ? own : own + adaptive.Difficulty;
         }
         return adaptive.CalculateUniqueTilesCount(own, level.TotalSelectedTiles, predefinedLayout is not null);
     }
@@ -217,8 +218,8 @@ public sealed partial class LevelManager : BaseLevelManager
             blocked.Concat(free).Take(count).Select(joker => KeyValuePair.Create(joker.Data, joker.View)));
     }
 
-    /// <summary>Jokers are dealt in threes. A match that spends some of a set reserves the others on the board: they take
-    /// the matched face when the tile lands, so that every face still comes in threes.</summary>
+    /// <summary>Jokers are dealt in threes. A match that spends some of a set reserves the others on the board: they
+    /// take the matched face when the tile lands, so that every face still comes in threes.</summary>
     public void GetReservedJokerTiles(
         int jokersInMatch, OrderedDictionary<int, int> reservedIds, List<TileView> reservedViews)
     {
@@ -343,8 +344,9 @@ public sealed partial class LevelManager : BaseLevelManager
                 ? level.tileSettings.uniqueTilesCount
                 : GetUniqueTiles(adaptive, level, skipDifficulty, opened.LevelInformation, predefinedLayout);
             count = data.seedSystem.SeedSystemEnabled ? seed.uniqueTiles : count;
-            var settings = LevelTilesManager.CreateTileSettings(count, selectedTiles.ConvertAll(tile => tile.id));
-            return (LevelTilesManager.ConvertIDsToScriptable(settings.selectedTileScriptables!, isSandbox: false), count);
+            var ids = LevelTilesManager.CreateTileSettings(count, selectedTiles.ConvertAll(tile => tile.id))
+                .selectedTileScriptables!;
+            return (LevelTilesManager.ConvertIDsToScriptable(ids, isSandbox: false), count);
         }
     }
 
@@ -364,7 +366,7 @@ public sealed partial class LevelManager : BaseLevelManager
     {
         tiles.Add(GetScriptableTileFromId(Constants.JOKER_SHARED_ID, TileType.Joker));
         var total = level.TotalSelectedTiles;
-        var triples = DealList.CountJokerTriples(total, specialCharactersConfiguration.jokerFrequency.percentageOfTiles);
+        var triples = DealList.CountJokerTriples(total, FrequencyOf(TileType.Joker).percentageOfTiles);
         DealList.RemoveTriples(ids, triples);
         var layers = level.layers.ConvertAll(layer => layer.TotalTilesInLayer);
         var mixed = DealList.MixInJokers(ids, layers, DealList.JokersPerLayer(layers, total, triples * 3));
@@ -376,7 +378,8 @@ public sealed partial class LevelManager : BaseLevelManager
         var (theme, index) = DataManager.Get!.GetThemeAndLevelIndexes(Opened.LevelInformation);
         Debug.LogError($"NOT EQUAL {level.levelName}, {theme}, {index}");
         Crashlytics.LogException(new HandledException(
-            null, $"Calculated list and default total tiles are not equal in level {level.levelName}, {theme}, {index}"));
+            null,
+            $"Calculated list and default total tiles are not equal in level {level.levelName}, {theme}, {index}"));
         ids.AddRange(Enumerable.Repeat(Constants.JOKER_SHARED_ID, triples * 3));
         return ids;
     }

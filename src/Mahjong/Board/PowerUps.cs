@@ -25,8 +25,8 @@ public static class PowerUps
         return (face, TripleSize - count);
     }
 
-    /// <summary>Takes the tiles that complete a triple off the board and into the bar. When the bar has nothing to complete,
-    /// that is a whole triple of the most frequent face near the top.</summary>
+    /// <summary>Takes the tiles that complete a triple off the board and into the bar. When the bar has nothing to
+    /// complete, that is a whole triple of the most frequent face near the top.</summary>
     public static List<TileData> HintPowerUpTiles(
         BaseLevelManager levelManager, BottomBarTileView[] bottomBarTiles, bool isJoker) =>
         TakeTriple(levelManager.GetAvailableLayers(), GetTileIdForHint(bottomBarTiles, isJoker), withHidden: true);
@@ -112,8 +112,8 @@ public static class PowerUps
         return tiles;
     }
 
-    /// <summary>The rule of <see cref="ShufflePowerUp"/> on the records alone. Face and kind of a tile stay together.
-    /// </summary>
+    /// <summary>The rule of <see cref="ShufflePowerUp"/> on the records alone. Face and kind of a tile stay
+    /// together.</summary>
     /// <param name="layers">The layers of the board, the top one first.</param>
     /// <param name="hint">The tiles whose faces are wanted near the top; none leaves all to chance.</param>
     public static void DealAnew(IReadOnlyList<LayerData> layers, IReadOnlyList<TileData> hint)

@@ -182,8 +182,8 @@ public sealed class TileView : Component, IPointerPress
         }
     }
 
-    /// <summary>Flies to the target. A tile that is already flying keeps flying, towards the newest target, and runs the
-    /// newest callback on arrival.</summary>
+    /// <summary>Flies to the target. A tile that is already flying keeps flying, towards the newest target, and runs
+    /// the newest callback on arrival.</summary>
     public void AnimateTile(Action? onComplete)
     {
         if (Object.IsActive)
@@ -235,7 +235,8 @@ public sealed class TileView : Component, IPointerPress
         SetSprites(questionFace.GetSprite(), questionFace.GetBackground());
     }
 
-    /// <summary>Back to the state of a tile that waits in its pool. Whatever was to happen on arrival is dropped.</summary>
+    /// <summary>Back to the state of a tile that waits in its pool. Whatever was to happen on arrival is
+    /// dropped.</summary>
     public void ResetTile()
     {
         ResetSpriteOrder();

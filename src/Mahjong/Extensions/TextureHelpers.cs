@@ -24,7 +24,8 @@ public static class Texture2dHelper
 
 public static class SpriteHelper
 {
-    /// <summary>The sprite itself when its picture has this format, else the same sprite of a copy that has it.</summary>
+    /// <summary>The sprite itself when its picture has this format, else the same sprite of a copy that has
+    /// it.</summary>
     public static Sprite ChangeTextureFormat(Sprite sprite, PixelFormat format) =>
         sprite.Picture is PixelPicture texture && texture.Format == format
             ? sprite

@@ -3,8 +3,8 @@ using Engine;
 namespace Mahjong;
 
 /// <summary>
-/// The calendar of the monthly journey: tells its month and year and how long it still runs, and starts the next one when
-/// the month turns.
+/// The calendar of the monthly journey: tells its month and year and how long it still runs, and starts the next one
+/// when the month turns.
 /// </summary>
 public sealed class JourneyTimeManager : Component
 {

@@ -23,8 +23,8 @@ public sealed class MonthlyJourney : MainJourney
 
     public List<MonthlyJourneyTheme> GetPlayableThemes() => Months.Where(theme => theme.isPlayable).ToList();
 
-    /// <summary>The next playable theme after this month, around the year, without this month itself. When there is none
-    /// the first theme must do.</summary>
+    /// <summary>The next playable theme after this month, around the year, without this month itself. When there is
+    /// none the first theme must do.</summary>
     public MonthlyJourneyTheme GetNextPlayableTheme() =>
         Enumerable.Range(0, MonthsOfAYear - 1)
             .Select(step => FindMonth((CurrentMonth + step) % MonthsOfAYear + 1))

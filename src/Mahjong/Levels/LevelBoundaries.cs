@@ -1,7 +1,7 @@
 namespace Mahjong;
 
-/// <summary>The outermost tile positions of a level. A new record is inside out, so that it can be widened by minimum and
-/// maximum.</summary>
+/// <summary>The outermost tile positions of a level. A new record is inside out, so that it can be widened by minimum
+/// and maximum.</summary>
 public sealed class LevelBoundaries
 {
     public SerializedVector2 leftMostTilePos = new(100, 0);

@@ -17,8 +17,8 @@ public static partial class LevelScriptableExtensions
         (1, -1, TileContacts.BOTTOM_RIGHT),
     ];
 
-    /// <summary>What lies on each tile, in the order of the tiles. Two tiles touch where the centres of their quarters lie
-    /// on each other.</summary>
+    /// <summary>What lies on each tile, in the order of the tiles. Two tiles touch where the centres of their quarters
+    /// lie on each other.</summary>
     public static List<TilesBlockingMap> CreateBlockingTilesMap(this Level level, bool calculateContacts)
     {
         var layers = NumberTiles(level).ConvertAll(layer => layer.Tiles.ConvertAll(tile => (tile.Id, Centre: (
@@ -55,9 +55,11 @@ public static partial class LevelScriptableExtensions
     /// apart.</summary>
     public static List<TilesBlockingMap> CreateBlockingTilesMapUsingDistance(this Level level, bool calculateContacts)
     {
-        var layers = NumberTiles(level).ConvertAll(layer => layer.Tiles.ConvertAll(tile => (tile.Id, Centre: new Vector2(
-            tile.Column - layer.Layer.Columns / 2f,
-            layer.Layer.position.Y / TileSize + layer.Layer.Rows / 2f - tile.Row))));
+        var layers = NumberTiles(level).ConvertAll(layer => layer.Tiles.ConvertAll(tile => (
+            tile.Id,
+            Centre: new Vector2(
+                tile.Column - layer.Layer.Columns / 2f,
+                layer.Layer.position.Y / TileSize + layer.Layer.Rows / 2f - tile.Row))));
         return MapTiles(layers, (map, lower, upperLayer) =>
         {
             foreach (var upper in layers[upperLayer])
@@ -79,8 +81,8 @@ public static partial class LevelScriptableExtensions
     public static (int Width, int Height) GlobalGridSize(this IReadOnlyList<Layer> layers)
     {
         var widest = layers.MaxBy(layer => layer.layerSize.x)!;
-        var highest = layers.Max(
-            layer => layer.layerSize.y + Math.Abs(MathF.Round(layer.position.Y / (TileSize / 2), MidpointRounding.ToEven)));
+        var highest = layers.Max(layer =>
+            layer.layerSize.y + Math.Abs(MathF.Round(layer.position.Y / (TileSize / 2), MidpointRounding.ToEven)));
         return (4 * widest.Columns + 2, 4 * (int)MathF.Max(highest, widest.layerSize.y) + 2);
     }
 

@@ -50,8 +50,8 @@ public static partial class LevelScriptableExtensions
         return new(level.layers.Select((layer, k) => KeyValuePair.Create(k, layer.position)));
     }
 
-    /// <summary>Makes the layout of a level available to the editor again. It takes over the level's own parts and moves
-    /// them, so the level is no longer fit for play.</summary>
+    /// <summary>Makes the layout of a level available to the editor again. It takes over the level's own parts and
+    /// moves them, so the level is no longer fit for play.</summary>
     public static void ToRecoverLevelDatabase(this DatabaseLevel databaseLevel, Level level, string group)
     {
         databaseLevel.levelID = level.levelID;

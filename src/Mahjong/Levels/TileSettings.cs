@@ -32,5 +32,7 @@ public sealed class TileSettings
     }
 
     public string GetHashString() => string.Concat(
-        (selectedTileScriptables ?? []).Prepend(uniqueTilesCount).Select(id => id.ToString(CultureInfo.InvariantCulture)));
+        (selectedTileScriptables ?? [])
+            .Prepend(uniqueTilesCount)
+            .Select(number => number.ToString(CultureInfo.InvariantCulture)));
 }

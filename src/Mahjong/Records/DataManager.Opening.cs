@@ -72,8 +72,8 @@ public sealed partial class DataManager
         return CurrentGameplayData.GetLastUnlockedLevel().LevelInformation;
     }
 
-    /// <summary>A level that was left without a board is either still to be won, or was won: then the game goes on.
-    /// </summary>
+    /// <summary>A level that was left without a board is either still to be won, or was won: then the game goes
+    /// on.</summary>
     private LevelRuntimeData FindBoardInPlaceOfEmpty(ref LevelInformation level)
     {
         if (!CurrentGameplayData.IsLevelComplete(level))

@@ -82,8 +82,7 @@ public sealed partial class DataManager : Component, IDataPersistable
     public void Save() => Save(forceSaveAll: false, saveToCloud: false);
 
     /// <summary>Saves all records, of the two journeys only the current one unless <paramref name="forceSaveAll"/> is
-    /// set.
-    /// </summary>
+    /// set.</summary>
     public void Save(bool forceSaveAll, bool saveToCloud)
     {
         if (GameManager.Get!.isDebug)
@@ -148,8 +147,8 @@ public sealed partial class DataManager : Component, IDataPersistable
         Save();
     }
 
-    /// <summary>Puts the opened board away and leaves none open. Where none was open, a board that waits to be played on
-    /// stays.</summary>
+    /// <summary>Puts the opened board away and leaves none open. Where none was open, a board that waits to be played
+    /// on stays.</summary>
     public void ResetOpenedLevel()
     {
         var data = CurrentGameplayData;
@@ -221,8 +220,7 @@ public sealed partial class DataManager : Component, IDataPersistable
     public LevelProgressData GetCurrentLevelData() => GetLevelData(CurrentOpenedLevel.LevelInformation);
 
     /// <summary>What the player has reached in a level of the current mode; without a level, in the one to play on
-    /// with.
-    /// </summary>
+    /// with.</summary>
     public LevelProgressData GetLevelData(LevelInformation level)
     {
         var data = CurrentGameplayData;

@@ -150,7 +150,7 @@ public sealed class LevelRuntimeData : BaseLevelRuntimeData
     private int TilesInBoard => LayerData.Values.Sum(layer => layer.TilesInBoardCount);
 
     private IEnumerable<int> TilesInBar =>
-        bottomTilesData.Select(slot => slot.tileHoldingUniqueId).Where(uniqueId => uniqueId != BottomBarTileData.Nothing);
+        bottomTilesData.Select(slot => slot.tileHoldingUniqueId).Where(id => id != BottomBarTileData.Nothing);
 
     /// <summary>All tiles that were dealt to the top layer.</summary>
     private IEnumerable<TileData> TopLayer =>

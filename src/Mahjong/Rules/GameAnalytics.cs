@@ -69,8 +69,8 @@ public static class GameAnalytics
             var difficulty = adaptive.Difficulty;
             var uniqueTiles = data.GetLevelUniqueTiles(level.LevelInformation) + difficulty;
             Send(() => Analytics.SendLevelCompleteEvent(
-                journeyId, index, theme, stars, points, seconds, shuffles, hints, undos, revives, slots, mode, uniqueTiles,
-                difficulty));
+                journeyId, index, theme, stars, points, seconds, shuffles, hints, undos, revives, slots, mode,
+                uniqueTiles, difficulty));
             if (!isJourney && index == TutorialEndLevel)
             {
                 Send(Analytics.GSendTutorialCompleteEvent);

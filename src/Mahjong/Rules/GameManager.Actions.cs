@@ -3,7 +3,8 @@ using Ostrel;
 
 namespace Mahjong;
 
-/// <summary>What the player can do besides tapping tiles, the switches of the settings, and what screens read.</summary>
+/// <summary>What the player can do besides tapping tiles, the switches of the settings, and what screens
+/// read.</summary>
 public sealed partial class GameManager
 {
     /// <summary>A hint or shuffle that waits for a match to leave the bar.</summary>
@@ -147,7 +148,8 @@ public sealed partial class GameManager
     public void OnUnlockJourney() => dataManager.GetPlayerData().OnUnlockJourney();
 
     public bool GetJourneyModeAvailable() => settingsConfiguration.journeyModeAvailable
-        || (!dataManager.firstLaunch && dataManager.GetMonthlyJourneyData() is { firstTime: false, isFullyCompleted: false });
+        || (!dataManager.firstLaunch
+            && dataManager.GetMonthlyJourneyData() is { firstTime: false, isFullyCompleted: false });
 
     public bool IsJourneyUnlocked() => dataManager.GetPlayerData().IsJourneyUnlocked() && GetJourneyModeAvailable();
 
@@ -185,8 +187,8 @@ public sealed partial class GameManager
 
     protected override void OnDestroyed() => RemoteConfig.Instance.OnConfigFetched -= OnConfigFetched;
 
-    /// <summary>Input is off from the tap on; a match that is still vanishing goes first. Opening another level calls the
-    /// action off.</summary>
+    /// <summary>Input is off from the tap on; a match that is still vanishing goes first. Opening another level calls
+    /// the action off.</summary>
     private void RunWhenNothingVanishes(Action action)
     {
         if (!IsRemovalPending)

@@ -101,7 +101,8 @@ public sealed partial class GameManager
     public void CreateLevel3(Level level)
     {
         var ids = level.tileSettings.selectedTileScriptables!;
-        Create(level, Layout(Enumerable.Range(0, 15).Select(position => position >= 12 ? ids[0] : ids[2 - position % 2])));
+        Create(level, Layout(
+            Enumerable.Range(0, 15).Select(position => position >= 12 ? ids[0] : ids[2 - position % 2])));
     }
 
     /// <summary>Makes sure that a pair and a joker lie on top, for the tutorial to point at.</summary>

@@ -4,8 +4,8 @@ using Ostrel;
 
 namespace Mahjong;
 
-/// <summary>The level controller. This file holds the rule of a tap and how a level ends; opening levels and the player's
-/// other actions have files of their own.</summary>
+/// <summary>The level controller. This file holds the rule of a tap and how a level ends; opening levels and the
+/// player's other actions have files of their own.</summary>
 public sealed partial class GameManager : Component, IDataPersistable
 {
     private const string SettingsDataCacheKey = "settings-data";
@@ -53,8 +53,8 @@ public sealed partial class GameManager : Component, IDataPersistable
     private LevelRuntimeData Opened => dataManager.CurrentOpenedLevel;
 
     /// <summary>
-    /// Decides in one go everything that a selected tile brings: its slot, a match and its points, the undo step, the end
-    /// of the level. Only the flight and what follows the landing come later.
+    /// Decides in one go everything that a selected tile brings: its slot, a match and its points, the undo step, the
+    /// end of the level. Only the flight and what follows the landing come later.
     /// </summary>
     public void TileSelected(TileView tile, TileViewSelector.TileSelectionInfo info, bool recordForTest)
     {
@@ -117,10 +117,12 @@ public sealed partial class GameManager : Component, IDataPersistable
             hapticsManager.Vibrate(hapticsManager.TileSelectedHaptics);
         }
         levelManager.MoveTileToBottom(
-            tile, (isMatch, matched, jokerCount), info, (afterLanding is not null, afterLanding), reservedViews, snapshot);
+            tile, (isMatch, matched, jokerCount), info, (afterLanding is not null, afterLanding), reservedViews,
+            snapshot);
     }
 
-    public (BottomBarTileView Slot, int ShiftFrom) GetBottomTilePosition(TileView tile, (int Id, int Missing) closest) =>
+    public (BottomBarTileView Slot, int ShiftFrom) GetBottomTilePosition(
+        TileView tile, (int Id, int Missing) closest) =>
         bottomBarManager.GetBottomTilePosition(tile, closest);
 
     public void ShiftBottomBarToRight(int index, bool isHint) =>

@@ -11,7 +11,8 @@ public interface ICommand
     void Undo(Action? onComplete);
 }
 
-/// <summary>One tap that can be taken back. It is stored with the board: the maps as lists of keys and values.</summary>
+/// <summary>One tap that can be taken back. It is stored with the board: the maps as lists of keys and
+/// values.</summary>
 public sealed class Move : ICommand, IJsonHooks
 {
     public int uniqueId;

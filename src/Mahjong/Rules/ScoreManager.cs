@@ -11,8 +11,8 @@ public sealed class ComboTimerProperties
     public int TimeBetweenCombos = 4;
 }
 
-/// <summary>Gives each match its points, more for each further match of a combo. The level gets them at the tap; they are
-/// shown when the tile lands.</summary>
+/// <summary>Gives each match its points, more for each further match of a combo. The level gets them at the tap; they
+/// are shown when the tile lands.</summary>
 public sealed class ScoreManager : Component, IDataPersistable
 {
     private const float BaseScore = 30;

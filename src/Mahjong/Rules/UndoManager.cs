@@ -2,7 +2,8 @@ using Engine;
 
 namespace Mahjong;
 
-/// <summary>Keeps the taps of the opened level that can be taken back. The list itself is saved with the board.</summary>
+/// <summary>Keeps the taps of the opened level that can be taken back. The list itself is saved with the
+/// board.</summary>
 public sealed class UndoManager : Component
 {
     private static readonly AppValue<UndoManager?> _instance = new();

@@ -26,7 +26,8 @@ internal static class PhoneScenes
         ["email"] = () => Native.OpenNativeEmailComposer(
             "help@tilehearth.example", Text("RatingFeedback"), Text("RatingContactUsBody")),
         ["store-page"] = () => DeviceApps.OpenInNativeStore("example.tilehearth.kitewick"),
-        ["link"] = () => Native.OpenUrl("https://tilehearth.example/terms?language=en&version=1.0.0&from=settings&theme=garden"),
+        ["link"] = () => Native.OpenUrl(
+            "https://tilehearth.example/terms?language=en&version=1.0.0&from=settings&theme=garden"),
         ["video"] = () => Ads.Instance.Rewarded!.Show(default),
         ["video-question"] = () =>
         {

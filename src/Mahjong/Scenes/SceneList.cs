@@ -4,8 +4,8 @@ using Ostrel;
 
 namespace Mahjong;
 
-/// <summary>The scenes that can be started by name, each with all it needs: the title, the game, and each of its screens
-/// in a typical state, for whoever works on it and for pictures.</summary>
+/// <summary>The scenes that can be started by name, each with all it needs: the title, the game, and each of its
+/// screens in a typical state, for whoever works on it and for pictures.</summary>
 public static class SceneList
 {
     private static readonly Dictionary<string, Func<Scene>> Scenes = new()

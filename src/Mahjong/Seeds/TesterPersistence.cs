@@ -2,7 +2,8 @@ using Engine;
 
 namespace Mahjong;
 
-/// <summary>Where the board tells the seed tester what it sees. Nobody listens unless a tester has been started.</summary>
+/// <summary>Where the board tells the seed tester what it sees. Nobody listens unless a tester has been
+/// started.</summary>
 public static class TesterPersistence
 {
     private static readonly AppValue<Action<TileView, TileView>?> _recorder = new();

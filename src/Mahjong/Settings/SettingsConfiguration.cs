@@ -2,7 +2,8 @@ using Engine;
 
 namespace Mahjong;
 
-/// <summary>The game's switches. The shipped values are changed in place by what is stored and by remote values.</summary>
+/// <summary>The game's switches. The shipped values are changed in place by what is stored and by remote
+/// values.</summary>
 [AssetPath("settings/game.json")]
 public sealed class SettingsConfiguration : SingletonDataAsset<SettingsConfiguration>
 {

@@ -4,8 +4,8 @@ using Phone;
 
 namespace Mahjong;
 
-/// <summary>The lessons, one for each level that teaches something. A step is stored as soon as the player has done it, so
-/// that a lesson goes on where it was left.</summary>
+/// <summary>The lessons, one for each level that teaches something. A step is stored as soon as the player has done it,
+/// so that a lesson goes on where it was left.</summary>
 public sealed partial class TutorialManager
 {
     private const int FirstMatchStep = 1;

@@ -6,8 +6,8 @@ using Ostrel;
 namespace Mahjong;
 
 /// <summary>
-/// Teaches the game in the first levels: dims the screen, lifts what the player should use above it, says why, and lets a
-/// hand point at it. This file holds when a lesson begins and ends; the lessons themselves have a file of their own.
+/// Teaches the game in the first levels: dims the screen, lifts what the player should use above it, says why, and lets
+/// a hand point at it. This file holds when a lesson begins and ends; the lessons themselves have a file of their own.
 /// </summary>
 public sealed partial class TutorialManager : Component
 {

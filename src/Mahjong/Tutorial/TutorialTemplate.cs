@@ -5,8 +5,8 @@ using Ostrel;
 
 namespace Mahjong;
 
-/// <summary>How the tutorial's layers are built. The shade lies between the HUDs and whatever is lifted above it; hand and
-/// text lie in front of both.</summary>
+/// <summary>How the tutorial's layers are built. The shade lies between the HUDs and whatever is lifted above it; hand
+/// and text lie in front of both.</summary>
 public static class TutorialTemplate
 {
     private const int ShadeOrder = -1;
@@ -38,7 +38,8 @@ public static class TutorialTemplate
             drawer.Size = new Vector2(TileTemplate.Scale);
             (drawer.SortingLayer, drawer.Order) = (highlightLayer, ShadeOrder);
         });
-        var safeArea = ScreenLayer.Highlight.AddCanvas("Skip tutorial").Rect.Add("Safe area", Anchor.Center, 0, 0, 0, 0);
+        var safeArea = ScreenLayer.Highlight.AddCanvas("Skip tutorial").Rect.Add(
+            "Safe area", Anchor.Center, 0, 0, 0, 0);
         safeArea.Object.Add<SafeAreaAdjuster>();
         var skip = safeArea.AddButton(
             "quiet-light", "ma_tutorial_skip", null, Anchor.TopRight, -238, -102, 380, 101);

@@ -1,7 +1,7 @@
 namespace Ostrel;
 
-/// <summary>Gives the custom events what is known of advertisements: nothing while their module does not exist.
-/// </summary>
+/// <summary>Gives the custom events what is known of advertisements: nothing while their module does not
+/// exist.</summary>
 public sealed class CustomEventsDataProvider : ICustomEventLibDataProvider
 {
     private static AdsStats? Stats => Ads.UnsafeInstance?.Stats;

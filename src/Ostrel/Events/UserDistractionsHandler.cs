@@ -2,8 +2,8 @@ using System.Text;
 
 namespace Ostrel;
 
-/// <summary>Popups that wait for a calm moment, the most important first. One shows at a time; those that decline stay.
-/// </summary>
+/// <summary>Popups that wait for a calm moment, the most important first. One shows at a time; those that decline
+/// stay.</summary>
 public sealed class UserDistractionsHandler
 {
     private readonly record struct Distraction(uint Priority, Func<bool> Action);

@@ -135,7 +135,8 @@ public sealed class FileCache : Module<FileCache>, IFileCache, IFileCacheDebug
     private static string? FindPath(string file)
     {
         var path = Path.GetFullPath(Path.Combine(Folder, file));
-        var isInside = path.StartsWith(Path.GetFullPath(Folder) + Path.DirectorySeparatorChar, StringComparison.Ordinal);
+        var isInside =
+            path.StartsWith(Path.GetFullPath(Folder) + Path.DirectorySeparatorChar, StringComparison.Ordinal);
         var isIndex = path.Equals(Path.GetFullPath(IndexPath), StringComparison.OrdinalIgnoreCase);
         return isInside && !isIndex ? path : null;
     }

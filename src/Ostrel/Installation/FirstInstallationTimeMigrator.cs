@@ -1,7 +1,7 @@
 namespace Ostrel;
 
-/// <summary>Finds installations that are older than the history of versions by what the custom events have stored.
-/// </summary>
+/// <summary>Finds installations that are older than the history of versions by what the custom events have
+/// stored.</summary>
 public static class FirstInstallationTimeMigrator
 {
     public static bool MigrateInstallationTime(out DateTime date)

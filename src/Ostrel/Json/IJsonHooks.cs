@@ -9,8 +9,8 @@ public interface IJsonHooks
     {
     }
 
-    /// <summary>Runs after the record has been read, and after the records in it have. An error refuses what was read.
-    /// </summary>
+    /// <summary>Runs after the record has been read, and after the records in it have. An error refuses what was
+    /// read.</summary>
     void OnAfterDeserialize()
     {
     }

@@ -9,8 +9,8 @@ namespace Ostrel;
 /// </summary>
 public sealed class JsonForm
 {
-    /// <summary>The form of the key-value cache and of remote values: public fields and properties, plain ASCII.
-    /// </summary>
+    /// <summary>The form of the key-value cache and of remote values: public fields and properties, plain
+    /// ASCII.</summary>
     public static readonly JsonForm Record = new(JsonMember.FieldsAndProperties)
     {
         IsAscii = true,

@@ -6,8 +6,8 @@ using System.Text.Json.Serialization;
 namespace Ostrel;
 
 /// <summary>A stored part of a record. <see cref="JsonIncludeAttribute"/> and <see cref="JsonIgnoreAttribute"/> on a
-/// field or property overrule what a form takes by itself; <see cref="JsonPropertyNameAttribute"/> renames it.
-/// </summary>
+/// field or property overrule what a form takes by itself; <see cref="JsonPropertyNameAttribute"/> renames
+/// it.</summary>
 internal sealed record JsonMember(string Name, Type Type, Func<object, object?> Get, Action<object, object?> Set)
 {
     private const BindingFlags Own =
@@ -76,7 +76,10 @@ internal sealed record JsonMember(string Name, Type Type, Func<object, object?> 
         new(NameOf(field), field.FieldType, field.GetValue, field.SetValue);
 
     /// <summary>The parts of vectors are stored in small letters.</summary>
-    private static string NameOf(MemberInfo member) =>
-        member.GetCustomAttribute<JsonPropertyNameAttribute>()?.Name
-        ?? (member.DeclaringType!.Namespace == typeof(Vector3).Namespace ? member.Name.ToLowerInvariant() : member.Name);
+    private static string NameOf(MemberInfo member)
+    {
+        var isPartOfVector = member.DeclaringType!.Namespace == typeof(Vector3).Namespace;
+        return member.GetCustomAttribute<JsonPropertyNameAttribute>()?.Name
+            ?? (isPartOfVector ? member.Name.ToLowerInvariant() : member.Name);
+    }
 }

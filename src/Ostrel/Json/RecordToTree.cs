@@ -72,8 +72,8 @@ internal sealed class RecordToTree(JsonForm form)
         return char.IsAsciiLetter(names[0]) || names[0] == '_' ? names : new JsonNumber(names);
     }
 
-    /// <summary>Goes through the decimal type, which keeps seven digits and no exponent, where that type reaches.
-    /// </summary>
+    /// <summary>Goes through the decimal type, which keeps seven digits and no exponent, where that type
+    /// reaches.</summary>
     private static object Number(float number)
     {
         var isDecimal = number == 0 || MathF.Abs(number) is > 1e-20f and < 7.9e28f;

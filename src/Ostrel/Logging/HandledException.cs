@@ -1,7 +1,7 @@
 namespace Ostrel;
 
-/// <summary>An error that was caught and dealt with, as crash reporting gets it. Making one logs its text as an error.
-/// </summary>
+/// <summary>An error that was caught and dealt with, as crash reporting gets it. Making one logs its text as an
+/// error.</summary>
 public sealed class HandledException : Exception
 {
     public HandledException(Exception? exception, object? context, string? message)

@@ -19,5 +19,6 @@ public static class MediatorLocatorDebugger
         }
     };
 
-    public static MediatorEventCallTracker<T>? Resolve<T>() => EventTrackerLocator.Resolve<MediatorEventCallTracker<T>>();
+    public static MediatorEventCallTracker<T>? Resolve<T>() =>
+        EventTrackerLocator.Resolve<MediatorEventCallTracker<T>>();
 }

@@ -3,8 +3,8 @@ using Engine;
 
 namespace Ostrel;
 
-/// <summary>Stretches its rectangle over the display, less the notches and, when asked, the footer advertisement.
-/// </summary>
+/// <summary>Stretches its rectangle over the display, less the notches and, when asked, the footer
+/// advertisement.</summary>
 public sealed class HvRectSafeArea : Component
 {
     public bool compensateForFooter;

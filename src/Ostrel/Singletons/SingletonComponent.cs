@@ -2,8 +2,8 @@ using Engine;
 
 namespace Ostrel;
 
-/// <summary>A component that exists once: the first one created is the instance, later ones destroy their object.
-/// </summary>
+/// <summary>A component that exists once: the first one created is the instance, later ones destroy their
+/// object.</summary>
 public abstract class SingletonComponent<T> : Component where T : SingletonComponent<T>
 {
     private static readonly AppValue<T?> Registered = new();

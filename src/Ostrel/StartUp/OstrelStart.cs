@@ -4,7 +4,8 @@ using Phone;
 
 namespace Ostrel;
 
-/// <summary>What the library does around the first scene without being asked; the app starts with these hooks.</summary>
+/// <summary>What the library does around the first scene without being asked; the app starts with these
+/// hooks.</summary>
 public static class OstrelStart
 {
     public static IReadOnlyList<StartHook> Hooks { get; } =

@@ -2,8 +2,8 @@ using Engine;
 
 namespace Ostrel;
 
-/// <summary>The game fills the display. Where a cut-out takes the top edge anyway, the status bar may stay beside it.
-/// </summary>
+/// <summary>The game fills the display. Where a cut-out takes the top edge anyway, the status bar may stay beside
+/// it.</summary>
 public static class StatusBar
 {
     /// <summary>A cut-out that begins above this share of the height lies at the top edge.</summary>

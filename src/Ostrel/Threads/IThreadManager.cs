@@ -2,8 +2,8 @@ using Engine;
 
 namespace Ostrel;
 
-/// <summary>The way from any thread to the main thread. What is handed over runs there in that order, a few a frame.
-/// </summary>
+/// <summary>The way from any thread to the main thread. What is handed over runs there in that order, a few a
+/// frame.</summary>
 public interface IThreadManager
 {
     /// <summary>Starts a routine that lives as long as the app.</summary>

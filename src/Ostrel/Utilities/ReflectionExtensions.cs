@@ -31,8 +31,8 @@ public static class ReflectionExtensions
             ? As<T>(field.GetValue(target))
             : Miss<T>($"Field {name} of type {typeof(T)} not found for object of type {target.GetType()}");
 
-    /// <summary>As <see cref="GetReflectedField"/>, for a field of the type that the object's own type derives from.
-    /// </summary>
+    /// <summary>As <see cref="GetReflectedField"/>, for a field of the type that the object's own type derives
+    /// from.</summary>
     public static T? GetBaseTypeReflectedField<T>(this object target, string name) =>
         target.GetType().BaseType is { } type && GetField(type, name) is { } field
             ? As<T>(field.GetValue(target))

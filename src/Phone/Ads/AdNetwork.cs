@@ -52,8 +52,8 @@ public static class AdNetwork
         return true;
     }
 
-    /// <summary>Shows a small advertisement of 300 by 250 dp beside the app's own screens; false when there is none.
-    /// </summary>
+    /// <summary>Shows a small advertisement of 300 by 250 dp beside the app's own screens; false when there is
+    /// none.</summary>
     /// <param name="center">A point of the display.</param>
     public static bool ShowMediumRectangle(Vector2 center)
     {

@@ -33,8 +33,8 @@ internal sealed class MediumRectangleView : Component
         rect.AddPart("ad-harbour", Anchor.Center, 0, 80);
         AdParts.AddMark(rect, Anchor.Left, 32, 193);
         rect.AddLabel(AdParts.Company, Style.Number with { Size = 46 }, Anchor.Center, 0, -116, 540, 60);
-        rect.AddText(
-            AdParts.CompanyLineKey, Style.Body with { Size = 32, Color = Look.Color("ink2") }, Anchor.Center, 0, -168, 540, 50);
+        var small = Style.Body with { Size = 32, Color = Look.Color("ink2") };
+        rect.AddText(AdParts.CompanyLineKey, small, Anchor.Center, 0, -168, 540, 50);
         return rect;
     }
 }

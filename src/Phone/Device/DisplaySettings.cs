@@ -10,7 +10,8 @@ public sealed record DisplaySettings
     public int Width { get; init => field = Math.Max(Least, value); } = 1080;
     public int Height { get; init => field = Math.Max(Least, value); } = 1920;
 
-    /// <summary>The part that no cut-out and no rounded corner touches; the whole display when it is left out.</summary>
+    /// <summary>The part that no cut-out and no rounded corner touches; the whole display when it is left
+    /// out.</summary>
     public Rect? SafeArea { get; init; }
 
     /// <summary>The parts that a camera or a speaker takes away.</summary>

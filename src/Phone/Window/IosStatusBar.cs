@@ -2,8 +2,8 @@ using Engine;
 
 namespace Phone;
 
-/// <summary>The status bar of a phone with iOS. Its style and its animation leave their trace only in the log of calls.
-/// </summary>
+/// <summary>The status bar of a phone with iOS. Its style and its animation leave their trace only in the log of
+/// calls.</summary>
 public static class IosStatusBar
 {
     private static readonly AppValue<bool> Shown = new();

@@ -23,9 +23,9 @@ public class FileCacheTests
     [Fact]
     public void Entries_are_served_until_the_start_after_their_seventh_day()
     {
-        var folder = Directory.CreateTempSubdirectory("hearth-test-").FullName;
+        using var folder = new TestFolder();
         var written = new DateTime(2026, 1, 1, 0, 0, 0, DateTimeKind.Utc);
-        using (var game = new TestGame(dataFolder: folder))
+        using (var game = new TestGame(dataFolder: folder.Path))
         {
             var cache = Start(written);
             Assert.True(cache.IsExpired("a/b.png"));
@@ -36,16 +36,15 @@ public class FileCacheTests
             Assert.Equal($$"""{"Items":[{"File":"a/b.png","LastModifiedDate":{{written.ToBinary()}}}]}""",
                 File.ReadAllText(Path.Combine(FolderOf(game), "index.json")));
         }
-        using (new TestGame(dataFolder: folder))
+        using (new TestGame(dataFolder: folder.Path))
         {
             Assert.Equal(Content, Start(written.AddSeconds(604799)).Get("a/b.png"));
         }
-        using (var game = new TestGame(dataFolder: folder))
+        using (var game = new TestGame(dataFolder: folder.Path))
         {
             Assert.Null(Start(written.AddSeconds(604800)).Get("a/b.png"));
             Assert.False(File.Exists(Path.Combine(FolderOf(game), "a", "b.png")));
         }
-        Directory.Delete(folder, recursive: true);
     }
 
     [Theory]
@@ -160,7 +159,8 @@ public class FileCacheTests
     public void Digests_are_the_common_ones()
     {
         Assert.Equal("900150983cd24fb0d6963f7d28e17f72", MD5.Hash("abc"));
-        Assert.Equal(("352441c2", "cbf43926"), (Crc32Helper.ComputeHexHash("abc"), Crc32Helper.ComputeHexHash("123456789")));
+        Assert.Equal(
+            ("352441c2", "cbf43926"), (Crc32Helper.ComputeHexHash("abc"), Crc32Helper.ComputeHexHash("123456789")));
         Assert.Equal(0x352441c2u, Crc32Helper.ParseUint(" 352441c2 "));
     }
 }

@@ -6,13 +6,13 @@ namespace OstrelTests;
 
 public sealed class InstallationInfoTests : IDisposable
 {
-    private readonly string folder = Directory.CreateTempSubdirectory("hearth-test-").FullName;
+    private readonly TestFolder folder = new();
 
-    public void Dispose() => Directory.Delete(folder, recursive: true);
+    public void Dispose() => folder.Dispose();
 
     private TestGame Launch(string version, Action? before = null) => new(
         hooks: [new StartHook(StartPhase.CodeLoaded, before ?? (() => { })), .. OstrelStart.Hooks],
-        dataFolder: folder, change: setup => setup with { App = setup.App with { Version = version } });
+        dataFolder: folder.Path, change: setup => setup with { App = setup.App with { Version = version } });
 
     [Fact]
     public void Each_launch_knows_what_came_before_it()

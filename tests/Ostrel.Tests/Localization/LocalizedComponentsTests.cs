@@ -9,7 +9,8 @@ public sealed class LocalizedComponentsTests : IDisposable
 
     public LocalizedComponentsTests() => new LocalizationSettings
     {
-        englishLanguageDictionary = Of(Language.English, ("undo", "Undo"), ("level", "Level {0}"), ("only", "Only here")),
+        englishLanguageDictionary = Of(
+            Language.English, ("undo", "Undo"), ("level", "Level {0}"), ("only", "Only here")),
         additionalLanguageDictionary =
         [
             Of(Language.French, ("undo", "Annuler"), ("level", "Niveau {0}")),

@@ -86,8 +86,8 @@ public class DebugTests
     [Fact]
     public void The_next_launch_leaves_breadcrumbs_from_its_start_when_the_studio_has_asked_for_them()
     {
-        var folder = Directory.CreateTempSubdirectory("hearth-test-").FullName;
-        using (var game = new TestGame(hooks: OstrelStart.Hooks, dataFolder: folder))
+        using var folder = new TestFolder();
+        using (var game = new TestGame(hooks: OstrelStart.Hooks, dataFolder: folder.Path))
         {
             Assert.False(Ostrel.Debug.BreadcrumbsEnabled);
             Device.Current.Settings.RemoteValues["BreadcrumbsConfig"] = """{"Enabled":true}""";
@@ -97,8 +97,7 @@ public class DebugTests
         var isOn = false;
         var hooks = OstrelStart.Hooks.Append(
             new StartHook(StartPhase.BeforeFirstScene, () => isOn = Ostrel.Debug.BreadcrumbsEnabled));
-        new TestGame(hooks: hooks.ToArray(), dataFolder: folder).Dispose();
+        new TestGame(hooks: hooks.ToArray(), dataFolder: folder.Path).Dispose();
         Assert.True(isOn);
-        Directory.Delete(folder, recursive: true);
     }
 }

@@ -36,7 +36,8 @@ public class SingletonTests
         Assert.Equal(0, late.Awakenings);
 
         game.Game.Scenes.Load(new AdHocScene(() =>
-            new SceneObject("kept", new SceneObject("parent")).Add<Helper>(helper => helper.DontDestroyOnSceneLoad = true)));
+            new SceneObject("kept", new SceneObject("parent")).Add<Helper>(
+                helper => helper.DontDestroyOnSceneLoad = true)));
         game.Frame();
         game.Game.Scenes.Load(new AdHocScene(() => { }));
         game.Frame();

@@ -3,7 +3,8 @@ using Engine;
 
 namespace Mahjong;
 
-/// <summary>Builds the bar: its two backgrounds, the masks that hide what lies past the last slot, and the slots.</summary>
+/// <summary>Builds the bar: its two backgrounds, the masks that hide what lies past the last slot, and the
+/// slots.</summary>
 public static class BottomBar
 {
     /// <summary>More slots than can be played: while a match is on its way out, tiles may lie past the end.</summary>
@@ -18,7 +19,8 @@ public static class BottomBar
     private const float MaskWithoutExtraSlot = 888;
     private const float TileSize = 100;
 
-    /// <summary>Brings a tile and its thickness, which shows to the right and below, into the middle of the slot.</summary>
+    /// <summary>Brings a tile and its thickness, which shows to the right and below, into the middle of the
+    /// slot.</summary>
     public static readonly Vector2 TileShift = new(-5, 6);
 
     /// <summary>Behind the tiles that lie in the bar, in front of the board.</summary>

@@ -49,8 +49,8 @@ public sealed class BottomBarManager : Component
     /// <summary>
     /// The slot where the tile lands, and that slot's index when what it holds must move right first, else -1.
     /// </summary>
-    /// <param name="mostTileInBottomBar">For a tapped joker: the bar's most frequent face and how many of it are missing
-    /// to three; otherwise zeros.</param>
+    /// <param name="mostTileInBottomBar">For a tapped joker: the bar's most frequent face and how many of it are
+    /// missing to three; otherwise zeros.</param>
     public (BottomBarTileView Slot, int ShiftFrom) GetBottomTilePosition(
         TileView tile, (int Id, int Missing) mostTileInBottomBar)
     {
@@ -101,8 +101,8 @@ public sealed class BottomBarManager : Component
     }
 
     /// <summary>
-    /// The tiles that a new tile completes, itself last, and the jokers among them. Exactly three mean a match; they need
-    /// not stand side by side. Must run before the new tile is stored in its slot.
+    /// The tiles that a new tile completes, itself last, and the jokers among them. Exactly three mean a match; they
+    /// need not stand side by side. Must run before the new tile is stored in its slot.
     /// </summary>
     public (List<TileView> Tiles, int JokerCount) CheckBottomBarUponInsertion(TileView tile, BottomBarTileView slot)
     {
@@ -240,7 +240,9 @@ public sealed class BottomBarManager : Component
         switch (others.Count)
         {
             case 0:
-                var pair = StayingTiles(index - 1, -1).GroupBy(held => held.sharedId).FirstOrDefault(face => face.Count() > 1);
+                var pair = StayingTiles(index - 1, -1)
+                    .GroupBy(held => held.sharedId)
+                    .FirstOrDefault(face => face.Count() > 1);
                 return pair is null ? ([], 0) : ([.. pair.Take(2), joker], 1);
             case 1:
                 // To the right the joker's own slot still shows the tile that has moved on to make room.
@@ -252,7 +254,8 @@ public sealed class BottomBarManager : Component
         }
     }
 
-    /// <summary>The tiles from a slot on, in one direction, without those of matches that are on their way out.</summary>
+    /// <summary>The tiles from a slot on, in one direction, without those of matches that are on their way
+    /// out.</summary>
     private IEnumerable<TileView> StayingTiles(int from, int step)
     {
         for (var i = from; i >= 0 && i < bottomBarTiles.Length; i += step)

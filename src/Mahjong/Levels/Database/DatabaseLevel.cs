@@ -83,6 +83,9 @@ public sealed class DatabaseLevel
 
     public override int GetHashCode() => LayoutHash.CodeOf(GetHashString());
 
-    private static int CountTiles(float from, float to) =>
-        (int)MathF.Round((MathF.Abs(from) + MathF.Abs(to)) / LevelScriptableExtensions.TileSize, MidpointRounding.ToEven);
+    private static int CountTiles(float from, float to)
+    {
+        var tiles = (MathF.Abs(from) + MathF.Abs(to)) / LevelScriptableExtensions.TileSize;
+        return (int)MathF.Round(tiles, MidpointRounding.ToEven);
+    }
 }

@@ -2,8 +2,8 @@ using Engine;
 
 namespace Ostrel;
 
-/// <summary>Shows something in the current language, and follows it from the first frame on even while it is hidden.
-/// </summary>
+/// <summary>Shows something in the current language, and follows it from the first frame on even while it is
+/// hidden.</summary>
 public abstract class LocalizationComponent : Component
 {
     protected override void OnStarted()

@@ -2,8 +2,8 @@ using Engine;
 
 namespace Ostrel;
 
-/// <summary>Shows the picture of the current language, else the English one, else the fallback, else the first one.
-/// </summary>
+/// <summary>Shows the picture of the current language, else the English one, else the fallback, else the first
+/// one.</summary>
 public sealed class LocalizedImage : ALocalizedComponent
 {
     /// <summary>The image to fill; the one on the same object when it is not set.</summary>

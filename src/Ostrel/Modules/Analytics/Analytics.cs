@@ -35,7 +35,8 @@ public static class Analytics
     public static void SendLevelBeginEvent(
         string journeyId, int levelIndex, string theme, int uniqueTilesCount, int difficulty, bool isPlayingEndless) =>
         Send(isPlayingEndless ? "hv_level_begin_endless" : "hv_level_begin", ("journey_id", journeyId),
-            ("level_index", levelIndex), ("theme", theme), ("unique_tiles", uniqueTilesCount), ("difficulty", difficulty));
+            ("level_index", levelIndex), ("theme", theme), ("unique_tiles", uniqueTilesCount),
+            ("difficulty", difficulty));
 
     public static void SendLevelStartEndlessEvent(string journeyId, int levelIndex, int realLevelIndex, string theme) =>
         Send("hv_level_start_endless", ("journey_id", journeyId), ("level_index", levelIndex),

@@ -2,7 +2,8 @@ using Engine;
 
 namespace Ostrel;
 
-/// <summary>The screen on which a new player accepts the terms. It has no content yet: terms count as accepted.</summary>
+/// <summary>The screen on which a new player accepts the terms. It has no content yet: terms count as
+/// accepted.</summary>
 public sealed class ConsentPanelView : Component
 {
     /// <summary>Raised once the player has accepted.</summary>
