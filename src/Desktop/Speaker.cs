@@ -9,7 +9,9 @@ namespace Desktop;
 internal sealed class Speaker
 {
     private readonly Game game;
-    private readonly Dictionary<AudioClip, SoundEffect> effects = [];
+
+    /// <summary>Nothing stands for a sound that cannot be played.</summary>
+    private readonly Dictionary<AudioClip, SoundEffect?> effects = [];
     private readonly List<(AudioSource Source, SoundEffectInstance Sound)> playing = [];
     private bool isMissing;
 
@@ -39,7 +41,10 @@ internal sealed class Speaker
         try
         {
             End(entry => entry.Sound.State == SoundState.Stopped);
-            var sound = Load(clip).CreateInstance();
+            if (Load(clip)?.CreateInstance() is not { } sound)
+            {
+                return;
+            }
             sound.Volume = Math.Clamp(source.Volume, 0, 1);
             sound.Pitch = Math.Clamp(MathF.Log2(source.Pitch), -1, 1);
             playing.Add((source, sound));
@@ -51,19 +56,24 @@ internal sealed class Speaker
             isMissing = true;
             game.Log.Warning("There is no sound: this computer has nothing to play it on");
         }
-        catch (Exception exception) when (exception is AssetException or ArgumentException)
+    }
+
+    private SoundEffect? Load(AudioClip clip)
+    {
+        if (effects.TryGetValue(clip, out var effect))
+        {
+            return effect;
+        }
+        try
+        {
+            using var file = new MemoryStream(game.Assets.Bytes(clip.Path));
+            effect = SoundEffect.FromStream(file);
+        }
+        catch (Exception exception) when (exception is not NoAudioHardwareException)
         {
             game.Log.Error($"The sound {clip.Path} cannot be played: {exception.Message}");
         }
-    }
-
-    private SoundEffect Load(AudioClip clip)
-    {
-        if (!effects.TryGetValue(clip, out var effect))
-        {
-            using var file = new MemoryStream(game.Assets.Bytes(clip.Path));
-            effects[clip] = effect = SoundEffect.FromStream(file);
-        }
+        effects[clip] = effect;
         return effect;
     }
 
