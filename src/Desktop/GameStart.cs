@@ -32,11 +32,11 @@ internal static class GameStart
         return game;
     }
 
-    /// <summary>Painting the first vector picture mostly means loading the code that can read one.</summary>
+    /// <summary>Reads the largest picture of the first scene, and with it the code that can read any.</summary>
     private static void WarmUpPictures()
     {
         using var bitmap = new SKBitmap(1, 1);
         using var canvas = new SKCanvas(bitmap);
-        new VectorPicture("kit/logo.svg").Paint(canvas);
+        Look.Sprite("title-board").Picture.Paint(canvas);
     }
 }
