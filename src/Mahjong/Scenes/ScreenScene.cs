@@ -8,7 +8,7 @@ namespace Mahjong;
 /// <param name="lesson">Opens this level as a new player sees it, with what it teaches.</param>
 public sealed class ScreenScene(Action<MahjongEventsManager> open, bool inJourney = false, int? lesson = null) : Scene
 {
-    private const int Level = 59;
+    private const int Level = 51;
 
     public override void Build()
     {

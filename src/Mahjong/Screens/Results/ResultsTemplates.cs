@@ -123,10 +123,14 @@ public static class ResultsTemplates
     {
         results.continueButton =
             results.buttons.AddButton("primary", "ma_results_continue", "play", Anchor.Center, 0, 0, 720);
-        results.badgeFill =
-            results.buttons.AddPart("badge-difficulty", Anchor.Center, 282, 72, 196, 60, cornerScale: 0.88f);
-        results.badgeParent = results.badgeFill.Object;
-        results.badgeTMP = results.badgeFill.Rect.AddLabel(
-            "", Style.Number with { Size = 38, Color = Look.Color("ivory") }, Anchor.Center, 0, 0, 150, 60);
+        const float least = 196;
+        const float padding = 42;
+        var badge = results.buttons.AddPart("badge-difficulty", Anchor.Center, 380, 72, least, 60, cornerScale: 0.88f);
+        badge.Rect.Pivot = Anchor.Right;
+        badge.Object.Add<LayoutItem>(item => item.MinWidth = least);
+        results.badgeFill = badge;
+        results.badgeParent = badge.Object;
+        results.badgeTMP = badge.Rect.FitToLine(padding, padding).AddLabel(
+            "", Style.Number with { Size = 38, Color = Look.Color("ivory") }, Anchor.Center, 0, 0, 0, 60);
     }
 }
