@@ -42,19 +42,19 @@ internal static class GalleryPages
 
     public static void Controls(UiRect page)
     {
-        var card = page.AddPanel("ma_pause_settings", Anchor.Top, 0, -720, 920, 1160, "ribbon-indigo");
+        var card = page.AddPanel("ma_pause_settings", Anchor.Top, 0, -680, 920, 1080, "ribbon-indigo");
         card.AddToggle(Anchor.Top, -250, -210).SetSilently(true);
         card.AddToggle(Anchor.Top, 0, -210);
         card.AddCheckbox(Anchor.Top, 250, -210);
         var bar = card.AddProgressBar(Anchor.Top, 0, -360, 740, marks: 5);
         card.AddSlider(Anchor.Top, 0, -470, 700).Changed = share => bar.FillAmount = share;
         bar.FillAmount = 0;
-        card.AddSpinner(Anchor.Top, 0, -590);
-        card.AddTextField("Write something", Anchor.Top, 0, -980, 740);
-        var petals = page.AddParticles(Celebration.Burst(Celebration.Coloured), Anchor.Top, 0, -860);
+        page.AddSpinner(Anchor.Top, 0, -1460);
+        card.AddTextField("Write something", Anchor.Top, 0, -900, 740);
+        var petals = page.AddParticles(Celebration.Burst(Celebration.Coloured), Anchor.Top, 0, -830);
         for (var i = 0; i < 3; i++)
         {
-            var star = card.AddPart(i < 2 ? "star-full" : "star-empty", Anchor.Top, (i - 1) * 200, -780);
+            var star = card.AddPart(i < 2 ? "star-full" : "star-empty", Anchor.Top, (i - 1) * 200, -690);
             star.Object.ScaleTo(1, Motion.Star).From(Vector3.Zero).With(Ease.OutBack).After(0.4f * i).WhenDone(petals.Play);
         }
     }
