@@ -2,6 +2,7 @@
 # Makes a picture of every scene in docs/screens, or only of those named: scripts/screenshots.sh pause message
 set -euo pipefail
 root=$(cd "$(dirname "${BASH_SOURCE[0]}")/.." && pwd)
+. "$root/scripts/setup.sh"
 export pictures=$root/docs/screens data
 data=$(mktemp -d)
 trap 'rm -rf "$data"' EXIT
@@ -16,9 +17,9 @@ else
 fi
 mkdir -p "$pictures"
 
-game=$(ls -t "$root"/src/Desktop/bin/Release/net10.0/*/publish/TileHearth.dll | head -n 1)
-export game XDG_RUNTIME_DIR="${XDG_RUNTIME_DIR:-${TMPDIR:-/tmp}}"
-unset DISPLAY WAYLAND_DISPLAY
+game=$(built_game)
+export game
+draw_beside_screens
 
 # Each scene is a new player's game. Five seconds let it come to rest; title, points and opened chests are gone by then.
 shoot() {

@@ -1,4 +1,4 @@
-# Shared by run, test and .ci/run: makes sure that what the game needs is there.
+# Shared by the other scripts, which set root: makes sure that what the game needs is there.
 
 die() {
     echo "$1" >&2
@@ -21,6 +21,17 @@ need() {
         DEBIAN_FRONTEND=noninteractive apt-get install -y -qq -o DPkg::Lock::Timeout=300 "${missing[@]}"; } 2>&1) ||
         die "These packages could not be installed: ${missing[*]}
 $(tail -n 5 <<<"$said")"
+}
+
+# The game as run has built it last.
+built_game() {
+    ls -t "$root"/src/Desktop/bin/Release/net10.0/*/publish/TileHearth.dll | head -n 1
+}
+
+# A picture needs no display: the game then draws beside all screens.
+draw_beside_screens() {
+    unset DISPLAY WAYLAND_DISPLAY
+    export XDG_RUNTIME_DIR="${XDG_RUNTIME_DIR:-${TMPDIR:-/tmp}}"
 }
 
 command -v dotnet >/dev/null || die "The .NET 10 SDK is missing: https://dotnet.microsoft.com/download"
