@@ -11,9 +11,13 @@ public class BaseJourneyTheme
     /// <summary>Saved games name a theme by this.</summary>
     public string journeyId = "";
 
-    /// <summary>The layouts, in play order.</summary>
+    /// <summary>The layouts, in play order. They are read when the first of them is played.</summary>
     [JsonIgnore]
-    public List<Level> levels = [];
+    public List<Level> levels
+    {
+        get => field ??= levelsInJourney.ConvertAll(map => Level.Load(map.levelID));
+        set;
+    }
 
     /// <summary>What the player has reached, one entry a level. The data manager fills it.</summary>
     [JsonIgnore]

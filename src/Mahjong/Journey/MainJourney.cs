@@ -4,7 +4,7 @@ namespace Mahjong;
 
 /// <summary>The themes of the classic progression in play order; the first three teach the game.</summary>
 [AssetPath("journeys/classic.json")]
-public class MainJourney : IAssetLoaded
+public class MainJourney
 {
     public List<BaseJourneyTheme> themes = [];
 
@@ -14,7 +14,7 @@ public class MainJourney : IAssetLoaded
     /// <summary>The level as it is played, with the theme's tile kinds and seeds; none when it does not ship.</summary>
     public virtual Level? GetLevel(string journeyId, int index)
     {
-        if (FindTheme(journeyId) is not { } theme || index < 0 || index >= theme.levels.Count)
+        if (FindTheme(journeyId) is not { } theme || index < 0 || index >= theme.levelsInJourney.Count)
         {
             return null;
         }
@@ -32,14 +32,6 @@ public class MainJourney : IAssetLoaded
     public virtual string GetSecondThemeID() => GetThemeId(1);
 
     public virtual string GetThirdThemeId() => GetThemeId(2);
-
-    public void OnLoaded()
-    {
-        foreach (var theme in themes)
-        {
-            theme.levels = theme.levelsInJourney.ConvertAll(map => Level.Load(map.levelID));
-        }
-    }
 
     protected BaseJourneyTheme? FindTheme(string id) => themes.Find(theme => theme.journeyId == id);
 }

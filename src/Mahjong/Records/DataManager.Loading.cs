@@ -79,7 +79,9 @@ public sealed partial class DataManager
         var data = new Data(_noOfBottomBarTiles);
         foreach (var theme in themes)
         {
-            var levels = theme.levels.Select((_, index) => new LevelProgressData(theme.journeyId, index)).ToList();
+            var levels = theme.levelsInJourney
+                .Select((_, index) => new LevelProgressData(theme.journeyId, index))
+                .ToList();
             theme.levelProgressDatas = levels;
             data.AddJourney(theme.journeyId, levels);
         }

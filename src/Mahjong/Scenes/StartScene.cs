@@ -12,6 +12,10 @@ public sealed class StartScene : Scene
 
     public override void Build()
     {
+        // The title leaves time to read what the game begins with.
+        Game.Current.Assets.ReadAhead<MainJourney>();
+        Game.Current.Assets.ReadAhead<MonthlyJourney>();
+
         new SceneObject("Ostrel").Add<OstrelInitializer>();
         var camera = new SceneObject("Camera").Add<Camera>();
         var scenery = AddCanvas("Scenery");
