@@ -4,7 +4,7 @@ using Mahjong;
 
 namespace PlayTests;
 
-public class HudTests
+public sealed class HudTests : IDisposable
 {
     private static readonly StarScores Thresholds = new(100, 200, 300);
 
@@ -24,10 +24,11 @@ public class HudTests
         Bottom.extraSlotButton.button.CanInteract ? "slot" : "",
     }.Where(name => name.Length > 0));
 
+    public void Dispose() => game.Dispose();
+
     [Fact]
     public void The_first_levels_open_one_button_after_the_other()
     {
-        using var _ = game;
         game.WaitForLevel();
         foreach (var (index, buttons, showsTop) in new[]
         {
@@ -53,7 +54,6 @@ public class HudTests
     [Fact]
     public void The_score_goes_on_from_where_the_board_was_left_and_fills_each_star_that_it_passes()
     {
-        using var _ = game;
         game.WaitForLevel();
         Open(20);
         Assert.Equal(("0000", ""), (Top.scoreTMP.Text, FullStars));
@@ -65,7 +65,7 @@ public class HudTests
         Open(20, score: 210, stars: 2);
         Assert.Equal(("0210", "1 2"), (Top.scoreTMP.Text, FullStars));
         Top.AddPoints(1024);
-        game.Host.Run(0.5);
+        game.Run(0.5);
         Assert.Equal(("1,234", "1 2 3"), (Top.scoreTMP.Text, FullStars));
         Assert.All(Top.thresholdStars, star => Assert.Equal(Vector3.One, star.Object.LocalScale));
 
@@ -73,7 +73,7 @@ public class HudTests
         Open(20);
         Score(300, seconds: 0);
         Events.OnCloseLevel(Events);
-        game.Host.Run(0.5);
+        game.Run(0.5);
         Assert.Equal(("0000", ""), (Top.scoreTMP.Text, FullStars));
     }
 
@@ -83,15 +83,14 @@ public class HudTests
     [InlineData("shuffle")]
     public void A_power_up_is_used_up_and_then_offered_for_a_video(string powerUp)
     {
-        using var _ = game;
         PlayLateLevel();
         var owned = game.Data.GetPlayerData().powerUpsInventory;
         (owned.undos, owned.hints, owned.shuffles) = (1, 1, 1);
         Events.OnUndoChanged(1, Events);
         Events.OnHintChanged(1, Events);
         Events.OnShuffleChanged(1, Events);
-        game.Host.Tap(game.FreeTiles.First());
-        game.Host.Run(1);
+        game.Tap(game.FreeTiles.First());
+        game.Run(1);
         var (button, offer) = powerUp switch
         {
             "undo" => (Bottom.undoButton, Events.onExtraUndoPopup),
@@ -101,14 +100,14 @@ public class HudTests
         var offers = 0;
         offer.Listen(() => offers++, Events);
 
-        game.Host.Tap(button.button);
-        game.Host.Run(3);
+        game.Tap(button.button);
+        game.Run(3);
         Assert.Equal(0, offers);
         Assert.Equal(1, Uses);
         Assert.True(button.adIcon.IsActiveInScene);
         Assert.False(button.countBadge.IsActiveInScene);
 
-        game.Host.Tap(button.button);
+        game.Tap(button.button);
         Assert.Equal(1, offers);
         Assert.Equal(1, Uses);
     }
@@ -116,12 +115,11 @@ public class HudTests
     [Fact]
     public void A_count_that_rises_and_falls_at_once_ends_right()
     {
-        using var _ = game;
         PlayLateLevel();
         Events.OnHintChanged(7, Events);
-        game.Host.Frame(2);
+        game.Frame(2);
         Events.OnHintChanged(6, Events);
-        game.Host.Run(0.5);
+        game.Run(0.5);
         Assert.Equal("6", Bottom.hintButton.powerUpCountText.Text);
         Assert.Equal(Vector3.One, Bottom.hintButton.Object.LocalScale);
     }
@@ -129,7 +127,6 @@ public class HudTests
     [Fact]
     public void Counts_follow_the_progress_that_comes_from_the_cloud()
     {
-        using var _ = game;
         PlayLateLevel();
         var player = game.Data.GetPlayerData();
         player.OnEarnHint(50);
@@ -141,27 +138,26 @@ public class HudTests
     [Fact]
     public void The_extra_slot_is_offered_on_the_bar_but_not_through_the_pause_panel()
     {
-        using var _ = game;
         PlayLateLevel();
         var offers = 0;
         Events.onExtraSlotPopup.Listen(() => offers++, Events);
         var place = TestGame.PointOf(Bottom.extraSlotButton);
 
-        game.Host.Tap(Top.pauseGameButton);
-        game.Host.Run(0.5);
+        game.Tap(Top.pauseGameButton);
+        game.Run(0.5);
         var pause = Game.Current.Scenes.Find<PausePanel>()!;
         Assert.True(pause.isPanelOpen);
-        game.Host.Tap(place);
+        game.Tap(place);
         Assert.Equal(0, offers);
 
-        game.Host.Tap(pause.resumeGameButton);
-        game.Host.Run(0.5);
-        game.Host.Tap(place);
+        game.Tap(pause.resumeGameButton);
+        game.Run(0.5);
+        game.Tap(place);
         Assert.Equal(1, offers);
         Assert.Equal(1, game.Level.extraSpaceUseCount);
 
         Events.OnExtraSlotStateChanged(true, Events);
-        game.Host.Tap(place);
+        game.Tap(place);
         Assert.Equal(1, offers);
     }
 
@@ -190,8 +186,8 @@ public class HudTests
     private void Score(int points, double seconds = 0.5)
     {
         Events.onPlayerScored.Invoke(points, Vector2.Zero, Events);
-        game.Host.Frame(2);
-        game.Host.Run(seconds);
+        game.Frame(2);
+        game.Run(seconds);
     }
 
     /// <summary>Plays a level as someone who needs no tutorial.</summary>

@@ -27,8 +27,8 @@ public class LevelTests
         {
             if (theme is MonthlyJourneyTheme month)
             {
-                game.Host.Calendar.Now = new DateTimeOffset(2026, month.monthNumber, 1, 12, 0, 0, TimeSpan.Zero);
-                game.Host.Frame();
+                game.Calendar.Now = new DateTimeOffset(2026, month.monthNumber, 1, 12, 0, 0, TimeSpan.Zero);
+                game.Frame();
             }
             var before = results.Count;
             for (var index = 0; index < theme.levels.Count; index++)

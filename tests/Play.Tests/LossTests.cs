@@ -12,23 +12,23 @@ public class LossTests
         using var game = PlayedGame.AtLevel(45);
         var panel = PlayedGame.Find<ReviveAndGameOverPanel>();
         game.Lose();
-        game.Host.Tap(panel.reviveButton);
+        game.Tap(panel.reviveButton);
         Assert.Equal(1, Game.Current.Preferences.GetInt("info-rewarded-revive"));
         Assert.Null(Device.Current.Screen.Top);
-        game.Host.Run(0.3);
-        game.Host.Tap(PlayedGame.Find<GenericMessagePopup>().confirmButton);
+        game.Run(0.3);
+        game.Tap(PlayedGame.Find<GenericMessagePopup>().confirmButton);
         game.WatchVideo(toTheEnd: false);
         Assert.True(panel.isPanelOpen);
         Assert.Equal(0, game.Level.reviveUseCount);
 
-        game.Host.Tap(panel.reviveButton);
+        game.Tap(panel.reviveButton);
         game.WatchVideo();
-        game.Host.RunUntil(() => Game.Current.Input.ReachesWorld);
+        game.RunUntil(() => Game.Current.Input.ReachesWorld);
         Assert.False(panel.isPanelOpen);
         Assert.Equal(1, game.Level.reviveUseCount);
         Assert.InRange(game.Bar.Length, 0, 6);
         var seconds = TimeManager.Get!.secondsPassed;
-        game.Host.Run(1.1);
+        game.Run(1.1);
         Assert.True(TimeManager.Get.secondsPassed > seconds);
 
         game.Lose();
@@ -44,14 +44,14 @@ public class LossTests
         var panel = PlayedGame.Find<ReviveAndGameOverPanel>();
         var peek = TestGame.PointOf(PlayedGame.Find<PointerTrigger>());
         Game.Current.Input.PointerDown(0, peek);
-        game.Host.Frame();
+        game.Frame();
         Assert.Equal((false, false, true), Shown());
         Game.Current.Input.PointerUp(0, peek);
-        game.Host.Frame();
+        game.Frame();
         Assert.Equal((true, true, false), Shown());
 
-        game.Host.Tap(panel.restartButton);
-        game.Host.RunUntil(() => Game.Current.Input.ReachesWorld && game.Level.HasValues());
+        game.Tap(panel.restartButton);
+        game.RunUntil(() => Game.Current.Input.ReachesWorld && game.Level.HasValues());
         Assert.False(panel.isPanelOpen);
         Assert.Equal(level, game.Level.LevelInformation);
         Assert.Equal(tiles, game.BoardTiles.Count());
@@ -64,21 +64,17 @@ public class LossTests
     [Fact]
     public void Whoever_leaves_the_game_at_a_lost_level_finds_it_dealt_anew()
     {
-        using var folder = new TestFolder();
-        LevelInformation level;
-        int tiles;
-        using (var game = PlayedGame.AtLevel(45, folder.Path))
-        {
-            level = game.Level.LevelInformation;
-            tiles = game.BoardTiles.Count();
-            game.Lose();
-        }
-        using (var game = new PlayedGame(folder.Path).WaitForLevel())
-        {
-            Assert.Equal(level, game.Level.LevelInformation);
-            Assert.Equal(tiles, game.BoardTiles.Count());
-            Assert.Empty(game.Bar);
-            Assert.False(PlayedGame.Find<ReviveAndGameOverPanel>().isPanelOpen);
-        }
+        using var game = PlayedGame.AtLevel(45);
+        var level = game.Level.LevelInformation;
+        var tiles = game.BoardTiles.Count();
+        game.Lose();
+
+        game.Restart();
+        game.WaitForLevel();
+
+        Assert.Equal(level, game.Level.LevelInformation);
+        Assert.Equal(tiles, game.BoardTiles.Count());
+        Assert.Empty(game.Bar);
+        Assert.False(PlayedGame.Find<ReviveAndGameOverPanel>().isPanelOpen);
     }
 }

@@ -14,19 +14,19 @@ public class MessageTests
         using var game = PlayedGame.AtLevel(20);
         var popup = PlayedGame.Find<GenericMessagePopup>();
         Events.OnPauseGame(Events);
-        game.Host.Run(0.2);
+        game.Run(0.2);
         Show(GenericModals.NoRewardedVideoAvailable(() => Show(GenericModals.NoUndosLeftModal)));
-        game.Host.Run(0.2);
+        game.Run(0.2);
         Assert.Equal("Attention", TitleOf(popup));
 
-        game.Host.Tap(popup.confirmButton);
-        game.Host.Run(0.3);
+        game.Tap(popup.confirmButton);
+        game.Run(0.3);
         Assert.True(popup.isPanelOpen);
         Assert.Equal("Warning!", TitleOf(popup));
         Assert.Equal("OK", popup.confirmButton.Object.GetAll<Label>().Single().Text);
 
-        game.Host.Tap(popup.confirmButton);
-        game.Host.Run(0.2);
+        game.Tap(popup.confirmButton);
+        game.Run(0.2);
         Assert.False(popup.isPanelOpen);
 
         static void Show(GenericModal message) => Events.ShowGenericMessagePopup(message, Events);
@@ -42,13 +42,13 @@ public class MessageTests
         var notice = BlackNotificationSystem.Instance!;
         var loading = LoadingNotificationSystem.Instance!;
         Show("first");
-        game.Host.Run(0.3);
+        game.Run(0.3);
         Show("second");
         Assert.Equal(("first", "first", 1f, 1f), State());
-        game.Host.Run(1.2);
+        game.Run(1.2);
         Assert.Equal(("first", "first", 0f, 0f), State());
         Show("third");
-        game.Host.Run(0.3);
+        game.Run(0.3);
         Assert.Equal(("third", "third", 1f, 1f), State());
 
         void Show(string text)
@@ -71,13 +71,13 @@ public class MessageTests
         {
             Events.onPlayerScored.Invoke(points, new Vector2(500, 900), Events);
         }
-        game.Host.Run(0.1);
+        game.Run(0.1);
         var shown = Game.Current.Scenes.FindAll<PointsPopup>().Where(popup => popup.Object.IsActive).ToArray();
         Assert.Equal(
             cases.Select(entry => ($"{entry.Points}", entry.Badge)),
             shown.Select(popup => (
                 popup.pointsTMP.Text, popup.comboImage.Object.IsActive ? popup.comboImage.Sprite!.Name : null)));
-        game.Host.Run(3);
+        game.Run(3);
         Assert.All(shown, popup => Assert.False(popup.Object.IsActive));
     }
 

@@ -15,30 +15,30 @@ public class PauseTests
     {
         using var game = PlayedGame.AtLevel(20);
         Events.OnPauseGame(Events);
-        game.Host.Tap(Pause.replayLevelButton);
-        game.Host.Run(0.2);
+        game.Tap(Pause.replayLevelButton);
+        game.Run(0.2);
         Assert.True(Pause.isPanelOpen);
 
-        game.Host.Tap(Pause.replayLevelButton);
+        game.Tap(Pause.replayLevelButton);
         RunPaused(0.3);
         Assert.Equal((false, true), (Pause.isPanelOpen, Restart.isPanelOpen));
         Assert.NotNull(Device.Current.Screen.MediumRectangle);
-        game.Host.Tap(Restart.cancelButton);
+        game.Tap(Restart.cancelButton);
         RunPaused(0.5);
         Assert.Equal((true, false), (Pause.isPanelOpen, Restart.isPanelOpen));
         Assert.Null(Device.Current.Screen.MediumRectangle);
 
-        game.Host.Tap(Pause.resumeGameButton);
-        game.Host.Run(0.2);
+        game.Tap(Pause.resumeGameButton);
+        game.Run(0.2);
         Assert.False(Pause.isPanelOpen);
-        Assert.Equal(1, game.Host.Game.Time.Scale);
+        Assert.Equal(1, game.Game.Time.Scale);
 
         void RunPaused(double seconds)
         {
             for (var left = seconds; left > 0; left -= 1 / 60.0)
             {
-                game.Host.Frame();
-                Assert.Equal(0, game.Host.Game.Time.Scale);
+                game.Frame();
+                Assert.Equal(0, game.Game.Time.Scale);
             }
         }
     }
@@ -53,20 +53,20 @@ public class PauseTests
         var level = game.Level.LevelInformation;
         var tiles = game.BoardTiles.Count();
         game.Tap(game.FreeTiles.First());
-        game.Host.Run(0.5);
+        game.Run(0.5);
         Events.OnRestartGamePopup(Events);
-        game.Host.Run(0.3);
-        game.Host.Tap(Restart.restartButton);
+        game.Run(0.3);
+        game.Tap(Restart.restartButton);
         if (hasAdvertisement)
         {
-            game.Host.Run(1);
+            game.Run(1);
             Assert.Single(game.Bar);
             Assert.IsType<FullScreenAd>(Device.Current.Screen.Top).Close();
         }
-        game.Host.RunUntil(() => game.Bar.Length == 0 && game.BoardTiles.Count() == tiles);
+        game.RunUntil(() => game.Bar.Length == 0 && game.BoardTiles.Count() == tiles);
         Assert.Equal(level, game.Level.LevelInformation);
         Assert.False(Restart.isPanelOpen);
-        Assert.Equal(1, game.Host.Game.Time.Scale);
+        Assert.Equal(1, game.Game.Time.Scale);
     }
 
     [Fact]
@@ -76,16 +76,16 @@ public class PauseTests
         var announced = 0;
         Events.showNewJourneyPopup.Listen(_ => announced++, Events);
         Events.OnPauseGame(Events);
-        game.Host.Run(0.2);
+        game.Run(0.2);
         Pause.OnMonthChange();
-        game.Host.Tap(Pause.resumeGameButton);
-        game.Host.Run(0.2);
+        game.Tap(Pause.resumeGameButton);
+        game.Run(0.2);
         Assert.Equal(1, announced);
 
         Events.OnPauseGame(Events);
-        game.Host.Run(0.2);
-        game.Host.Tap(Pause.resumeGameButton);
-        game.Host.Run(0.2);
+        game.Run(0.2);
+        game.Tap(Pause.resumeGameButton);
+        game.Run(0.2);
         Assert.Equal(1, announced);
         Assert.False(Pause.isPanelOpen);
     }

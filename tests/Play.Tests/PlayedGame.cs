@@ -5,16 +5,11 @@ using Phone;
 
 namespace PlayTests;
 
-/// <summary>The real game without a window, played the way a player does.</summary>
-internal sealed class PlayedGame : IDisposable
+/// <summary>The game as it ships, without a window, played the way a player does.</summary>
+/// <param name="seed">Another one brings other deals.</param>
+internal sealed class PlayedGame(int seed = 1) : TestGame(
+    () => new GameScene().Build(), OstrelStart.Hooks, change: setup => setup with { Random = new Random(seed) })
 {
-    /// <param name="dataFolder">That of an earlier game, to play on.</param>
-    /// <param name="seed">Another one brings other deals.</param>
-    public PlayedGame(string? dataFolder = null, int seed = 1) => Host = new TestGame(
-        () => new GameScene().Build(), OstrelStart.Hooks, dataFolder,
-        setup => setup with { Random = new Random(seed) });
-
-    public TestGame Host { get; }
     public GameManager Manager => GameManager.Get!;
     public DataManager Data => DataManager.Get!;
     public LevelRuntimeData Level => Data.CurrentOpenedLevel;
@@ -24,9 +19,9 @@ internal sealed class PlayedGame : IDisposable
 
     /// <summary>A level of the classic progression, counted from 0, played by someone who is past the
     /// tutorial.</summary>
-    public static PlayedGame AtLevel(int index, string? dataFolder = null)
+    public static PlayedGame AtLevel(int index)
     {
-        var game = new PlayedGame(dataFolder);
+        var game = new PlayedGame();
         ScreenScene.EndTutorial();
         game.WaitForLevel();
         var levels = game.Data.CurrentGameplayData.Levels.Take(index + 1).ToArray();
@@ -40,7 +35,7 @@ internal sealed class PlayedGame : IDisposable
     /// <summary>Runs until a level lies ready to be played.</summary>
     public PlayedGame WaitForLevel()
     {
-        Host.RunUntil(() => Game.Current.Input.ReachesWorld && Level.HasValues());
+        RunUntil(() => Game.Current.Input.ReachesWorld && Level.HasValues());
         return this;
     }
 
@@ -54,7 +49,7 @@ internal sealed class PlayedGame : IDisposable
     {
         ScreenScene.EndTutorial();
         Manager.OpenLevel(level, comingFromPrevious: true, isRestart: true, skipBoosterChecks: true);
-        Host.Frame(5);
+        Frame(5);
         return WaitForLevel();
     }
 
@@ -73,7 +68,7 @@ internal sealed class PlayedGame : IDisposable
             {
                 Tap(tile);
             }
-            Host.Frame(framesBetweenTaps);
+            Frame(framesBetweenTaps);
         }
         return result.Value;
     }
@@ -84,7 +79,7 @@ internal sealed class PlayedGame : IDisposable
     {
         ClearBoard();
         var results = Find<ResultsPanel>();
-        Host.RunUntil(() => results.isPanelOpen);
+        RunUntil(() => results.isPanelOpen);
         return results;
     }
 
@@ -94,11 +89,9 @@ internal sealed class PlayedGame : IDisposable
         while (FreeTiles.FirstOrDefault() is { } free)
         {
             Tap(free);
-            Host.Run(0.2);
+            Run(0.2);
         }
     }
-
-    public void Tap(TileView tile) => Host.Tap(tile);
 
     /// <summary>The one component of this type, such as a panel.</summary>
     public static T Find<T>() where T : Component => Game.Current.Scenes.Find<T>()!;
@@ -111,27 +104,25 @@ internal sealed class PlayedGame : IDisposable
             Tap(FreeTiles.First(tile => tile.tileType == TileType.Normal
                 && Bar.Count(held => held.sharedId == tile.sharedId) < 2));
         }
-        Host.RunUntil(() => Find<ReviveAndGameOverPanel>().isPanelOpen);
+        RunUntil(() => Find<ReviveAndGameOverPanel>().isPanelOpen);
     }
 
     /// <summary>Waits for the video that was asked for, watches it and goes back to the game.</summary>
     /// <param name="toTheEnd">Whether the player earns the reward.</param>
     public void WatchVideo(bool toTheEnd = true)
     {
-        Host.RunUntil(() => Device.Current.Screen.Top is FullScreenAd);
+        RunUntil(() => Device.Current.Screen.Top is FullScreenAd);
         var video = (FullScreenAd)Device.Current.Screen.Top!;
-        Host.RunUntil(() => !toTheEnd || video.SecondsLeft == 0);
+        RunUntil(() => !toTheEnd || video.SecondsLeft == 0);
         TapOnPhone("close");
         if (video.IsAsking)
         {
             TapOnPhone("Close");
         }
-        Host.Run(0.5);
+        Run(0.5);
     }
 
-    public void Dispose() => Host.Dispose();
-
-    private void TapOnPhone(string button) => Host.Tap(Game.Current.PhoneLayer.Canvas.Object.GetAll<Button>()
+    private void TapOnPhone(string button) => Tap(Game.Current.PhoneLayer.Canvas.Object.GetAll<Button>()
         .First(found => found.IsRunning && found.Object.Name == button));
 
     private sealed class Ending : IDisposable

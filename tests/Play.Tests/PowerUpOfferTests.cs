@@ -30,21 +30,21 @@ public class PowerUpOfferTests
         ];
         foreach (var (button, count, title) in offers)
         {
-            game.Host.Tap(button.button);
-            game.Host.Run(0.3);
-            game.Host.Tap(Panel.closeButton);
-            game.Host.Run(0.3);
+            game.Tap(button.button);
+            game.Run(0.3);
+            game.Tap(Panel.closeButton);
+            game.Run(0.3);
             Assert.Equal(0, count());
 
-            game.Host.Tap(button.button);
-            game.Host.Run(0.3);
+            game.Tap(button.button);
+            game.Run(0.3);
             Assert.Equal(title, Panel.titleText.Object.Get<Label>()!.Text);
             Assert.False(Panel.dontShowAgainArea.IsActive);
             Assert.Equal(0, Game.Current.Time.Scale);
             Assert.False(Device.Current.Screen.HasBanner);
             Assert.NotNull(Device.Current.Screen.MediumRectangle);
 
-            game.Host.Tap(Panel.showAdButton);
+            game.Tap(Panel.showAdButton);
             game.WatchVideo();
             Assert.Equal(1, count());
             Assert.False(Panel.isPanelOpen);
@@ -70,13 +70,13 @@ public class PowerUpOfferTests
         (phone.RewardedVideos, phone.IsOnline) = (supply, isOnline);
         var before = game.Data.GetPlayerData().GetHintCount();
         MahjongEventsManager.Get!.OnExtraHintPopup(game.Manager);
-        game.Host.Run(0.3);
-        game.Host.Tap(Panel.showAdButton);
-        game.Host.RunUntil(() => BlackNotificationSystem.Instance!.wholeNotificationCanvasGroup.Alpha == 1);
+        game.Run(0.3);
+        game.Tap(Panel.showAdButton);
+        game.RunUntil(() => BlackNotificationSystem.Instance!.wholeNotificationCanvasGroup.Alpha == 1);
         Assert.Equal((true, before), (Panel.isPanelOpen, game.Data.GetPlayerData().GetHintCount()));
 
         (phone.RewardedVideos, phone.IsOnline) = (VideoSupply.Ready, true);
-        game.Host.Tap(Panel.showAdButton);
+        game.Tap(Panel.showAdButton);
         game.WatchVideo();
         Assert.Equal((false, before + 1), (Panel.isPanelOpen, game.Data.GetPlayerData().GetHintCount()));
     }
@@ -87,13 +87,13 @@ public class PowerUpOfferTests
         using var game = PlayedGame.AtLevel(20);
         Device.Current.Settings.RewardedVideos = VideoSupply.None;
         MahjongEventsManager.Get!.OnExtraHintPopup(game.Manager);
-        game.Host.Run(0.3);
-        game.Host.Tap(Panel.showAdButton);
-        game.Host.Run(0.3);
+        game.Run(0.3);
+        game.Tap(Panel.showAdButton);
+        game.Run(0.3);
         Assert.Null(Device.Current.Screen.MediumRectangle);
 
-        game.Host.Tap(PlayedGame.Find<GenericMessagePopup>().confirmButton);
-        game.Host.Run(0.3);
+        game.Tap(PlayedGame.Find<GenericMessagePopup>().confirmButton);
+        game.Run(0.3);
         Assert.True(Panel.isPanelOpen);
         Assert.NotNull(Device.Current.Screen.MediumRectangle);
     }
@@ -103,16 +103,16 @@ public class PowerUpOfferTests
     {
         using var game = PlayedGame.AtLevel(20);
         var slotButton = game.Manager.bottomHud.extraSlotButton.button;
-        game.Host.Tap(slotButton);
-        game.Host.Run(0.3);
+        game.Tap(slotButton);
+        game.Run(0.3);
         Assert.True(Game.Current.Preferences.Has("extra-slot-popup"));
-        game.Host.Tap(Panel.dontShowAgainToggle);
+        game.Tap(Panel.dontShowAgainToggle);
         Assert.Equal(1, Game.Current.Preferences.GetInt("extra-slot-popup"));
-        game.Host.Tap(Panel.closeButton);
-        game.Host.Run(0.3);
+        game.Tap(Panel.closeButton);
+        game.Run(0.3);
         var lastSlot = game.Manager.bottomBarManager.LastSlotIndex;
 
-        game.Host.Tap(slotButton);
+        game.Tap(slotButton);
         Assert.False(Panel.container.IsActive);
         game.WatchVideo();
         Assert.True(game.Data.GetPlayerData().GetExtraSlotState());

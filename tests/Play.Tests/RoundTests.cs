@@ -10,20 +10,13 @@ public sealed class RoundTests : IDisposable
     /// <summary>How long people hold a mouse button down.</summary>
     private const double ClickSeconds = 0.1;
 
-    private readonly TestFolder folder = new();
-    private PlayedGame game;
-
-    public RoundTests() => game = new PlayedGame(folder.Path).WaitForLevel();
+    private readonly PlayedGame game = new PlayedGame().WaitForLevel();
 
     private BottomHud PowerUps => game.Manager.bottomHud;
 
     private int LevelNumber => game.Data.GetCurrentLevelData().globalLevelIndex + 1;
 
-    public void Dispose()
-    {
-        game.Dispose();
-        folder.Dispose();
-    }
+    public void Dispose() => game.Dispose();
 
     [Fact]
     public void A_new_player_is_led_by_the_hand_then_loses_wins_and_refills()
@@ -34,7 +27,7 @@ public sealed class RoundTests : IDisposable
 
         Click(FreeTile);
         FollowHand();
-        game.Host.RunUntil(() => game.Bar.Length == 0);
+        game.RunUntil(() => game.Bar.Length == 0);
         WinLevel(3);
 
         FollowHand();
@@ -72,8 +65,8 @@ public sealed class RoundTests : IDisposable
         Click(FreeTile);
         Click(FreeTile);
         var (bar, board) = Layout();
-        game.Dispose();
-        game = new PlayedGame(folder.Path).WaitForLevel();
+        game.Restart();
+        game.WaitForLevel();
         Assert.Equal(bar, Layout().Bar);
         Assert.Equal(board, Layout().Board);
 
@@ -87,7 +80,7 @@ public sealed class RoundTests : IDisposable
         Click(Find<ReviveAndGameOverPanel>().reviveButton);
         Click(Find<GenericMessagePopup>().confirmButton);
         game.WatchVideo();
-        game.Host.RunUntil(() => Game.Current.Input.ReachesWorld);
+        game.RunUntil(() => Game.Current.Input.ReachesWorld);
         Assert.InRange(game.Bar.Length, 0, 6);
     }
 
@@ -106,7 +99,7 @@ public sealed class RoundTests : IDisposable
         {
             Click(FreeTile);
             Click(PowerUps.undoButton);
-            game.Host.RunUntil(() => game.Bar.Length == 0 && Game.Current.Input.ReachesWorld);
+            game.RunUntil(() => game.Bar.Length == 0 && Game.Current.Input.ReachesWorld);
         }
         Click(PowerUps.undoButton);
         Click(Find<PowerUpsPanel>().showAdButton);
@@ -124,10 +117,10 @@ public sealed class RoundTests : IDisposable
         var hand = Find<HandAnimatorModule>();
         for (var i = 0; i < times; i++)
         {
-            game.Host.RunUntil(() => hand.handImage.Enabled && Find<TutorialManager>().highlightCanvas.Interactable);
+            game.RunUntil(() => hand.handImage.Enabled && Find<TutorialManager>().highlightCanvas.Interactable);
             Click(hand);
         }
-        game.Host.RunUntil(() => !hand.handImage.Enabled && Game.Current.Input.ReachesWorld);
+        game.RunUntil(() => !hand.handImage.Enabled && Game.Current.Input.ReachesWorld);
     }
 
     /// <summary>Plays on to the end and goes on to the next level.</summary>
@@ -139,14 +132,14 @@ public sealed class RoundTests : IDisposable
         if (opensChest)
         {
             var chest = Find<BonusRewardPanel>();
-            game.Host.RunUntil(() => chest.isPanelOpen);
+            game.RunUntil(() => chest.isPanelOpen);
             Click(chest.claimButton);
             Click(Find<GenericMessagePopup>().confirmButton);
             game.WatchVideo();
         }
         else
         {
-            game.Host.RunUntil(() => results.isPanelOpen && results.continueButton.Interactable);
+            game.RunUntil(() => results.isPanelOpen && results.continueButton.Interactable);
             Assert.Contains(results.stars, star => star.IsActive);
             Click(results.continueButton);
         }
@@ -156,7 +149,7 @@ public sealed class RoundTests : IDisposable
 
     private void WaitForBoard()
     {
-        game.Host.Run(0.5);
+        game.Run(0.5);
         game.WaitForLevel();
     }
 
@@ -164,7 +157,7 @@ public sealed class RoundTests : IDisposable
     private void Click(Component target)
     {
         var point = TestGame.PointOf(target);
-        game.Host.Drag(point, point, ClickSeconds);
-        game.Host.Run(0.4);
+        game.Drag(point, point, ClickSeconds);
+        game.Run(0.4);
     }
 }

@@ -8,10 +8,7 @@ public sealed class TutorialTests : IDisposable
 {
     private static readonly int[] AllSteps = [1, 2, 3, 13, 14, 15, 16, 17, 18, 19, 20, 21];
 
-    private readonly TestFolder folder = new();
-    private PlayedGame game;
-
-    public TutorialTests() => game = new PlayedGame(folder.Path);
+    private readonly PlayedGame game = new();
 
     private static HandAnimatorModule Hand => Game.Current.Scenes.Find<HandAnimatorModule>()!;
 
@@ -34,11 +31,7 @@ public sealed class TutorialTests : IDisposable
     /// <summary>A free tile that nobody points at.</summary>
     private TileView OtherTile => game.FreeTiles.Last(tile => tile != PointedTile);
 
-    public void Dispose()
-    {
-        game.Dispose();
-        folder.Dispose();
-    }
+    public void Dispose() => game.Dispose();
 
     [Fact]
     public void The_hand_leads_a_new_player_through_the_first_levels()
@@ -49,9 +42,9 @@ public sealed class TutorialTests : IDisposable
         game.Tap(OtherTile);
         Assert.Empty(game.Bar);
         var first = PointedTile!;
-        game.Host.Tap(LowerEdgeOf(first));
+        game.Tap(LowerEdgeOf(first));
         Assert.Equal([first], game.Bar);
-        game.Host.Tap(Hand, times: 2);
+        game.Tap(Hand, times: 2);
         Assert.Equal([1, 2, 3], Steps);
         Assert.False(IsHandShown);
         Assert.All(game.BoardTiles, tile => Assert.True(tile.Clickable));
@@ -68,35 +61,35 @@ public sealed class TutorialTests : IDisposable
         Assert.Equal("ma_tutorial_undo", Text);
         game.Tap(OtherTile);
         Assert.Equal([tile], game.Bar);
-        game.Host.Tap(LowerEdgeOf(Hud.undoButton));
-        game.Host.RunUntil(() => game.Bar.Length == 0 && Game.Current.Input.ReachesWorld);
+        game.Tap(LowerEdgeOf(Hud.undoButton));
+        game.RunUntil(() => game.Bar.Length == 0 && Game.Current.Input.ReachesWorld);
         Assert.Contains(tile, game.BoardTiles);
 
         WinAndGoOn();
         WaitForHand();
         Assert.Equal("ma_tutorial_hint", Text);
         var before = game.BoardTiles.Count();
-        game.Host.Tap(Hand);
+        game.Tap(Hand);
         Assert.Equal(before - 3, game.BoardTiles.Count());
 
         WinAndGoOn();
         WaitForHand();
         Assert.Equal("ma_tutorial_shuffle", Text);
-        game.Host.Tap(LowerEdgeOf(Hud.shuffleButton));
+        game.Tap(LowerEdgeOf(Hud.shuffleButton));
         Assert.Equal(1, game.Level.shuffleUseCount);
 
         Open(9);
         WaitForHand();
         Assert.Equal("ma_tutorial_extra_space", Text);
-        game.Host.Tap(Hand);
+        game.Tap(Hand);
         Assert.True(game.Data.GetPlayerData().GetExtraSlotState());
         Assert.Equal(7, game.Manager.bottomBarManager.LastSlotIndex);
 
         Open(14);
         WaitForHand();
-        game.Host.Tap(Hand, times: 2);
+        game.Tap(Hand, times: 2);
         Assert.Equal("ma_tutorial_magic_wand", Text);
-        game.Host.Tap(Hand);
+        game.Tap(Hand);
 
         Open(18);
         WaitForHand();
@@ -104,12 +97,12 @@ public sealed class TutorialTests : IDisposable
         var question = PointedTile!;
         Assert.Equal(TileType.Question, question.tileType);
         game.Tap(question);
-        game.Host.RunUntil(() => question.tileType == TileType.Normal);
+        game.RunUntil(() => question.tileType == TileType.Normal);
 
         Assert.Equal(AllSteps, Steps);
         Assert.True(game.Data.GetTutorialData().IsTutorialCompleted());
         Assert.False(IsHandShown);
-        game.Host.Run(0.3);
+        game.Run(0.3);
         Assert.Equal(0, Tutorial.highlightCanvas.Alpha);
     }
 
@@ -118,14 +111,14 @@ public sealed class TutorialTests : IDisposable
     {
         game.WaitForLevel();
         WaitForHand();
-        game.Host.Tap(Hand);
+        game.Tap(Hand);
         var face = game.Bar[0].sharedId;
         Restart();
         WaitForHand();
         Assert.Equal(face, game.Bar[0].sharedId);
         Assert.Equal(face, PointedTile!.sharedId);
         Assert.All(game.BoardTiles, tile => Assert.True(tile.Clickable));
-        game.Host.Tap(Hand, times: 2);
+        game.Tap(Hand, times: 2);
         Assert.Equal([1, 2, 3], Steps);
 
         Open(2);
@@ -139,8 +132,8 @@ public sealed class TutorialTests : IDisposable
         Assert.False(IsHandShown);
         game.Tap(OtherTile);
         WaitForHand();
-        game.Host.Tap(Hand);
-        game.Host.RunUntil(() => game.Bar.Length == 0);
+        game.Tap(Hand);
+        game.RunUntil(() => game.Bar.Length == 0);
         Assert.Equal([1, 2, 3, 13, 14], Steps);
     }
 
@@ -152,9 +145,9 @@ public sealed class TutorialTests : IDisposable
         game.Tap(OtherTile);
         WaitForHand();
         var button = Hud.undoButton;
-        game.Host.RunUntil(() => Hand.Object.Position.Y - button.Object.Position.Y < 0.001f);
+        game.RunUntil(() => Hand.Object.Position.Y - button.Object.Position.Y < 0.001f);
         var point = TestGame.PointOf(button);
-        game.Host.Drag(point, point, seconds: 0.3);
+        game.Drag(point, point, seconds: 0.3);
         Assert.Contains(14, Steps);
     }
 
@@ -168,8 +161,8 @@ public sealed class TutorialTests : IDisposable
         game.Tap(game.BoardTiles.First(tile => tile.uniqueId == targets[1]));
         Assert.Equal(targets[0], PointedTile!.uniqueId);
         // Completes the pair that has begun, the pointed tile included.
-        game.Host.Tap(Hud.hintButton);
-        game.Host.RunUntil(() => Game.Current.Input.ReachesWorld);
+        game.Tap(Hud.hintButton);
+        game.RunUntil(() => Game.Current.Input.ReachesWorld);
         Assert.Equal([18, 19], Steps);
         Assert.Equal(targets[2], PointedTile!.uniqueId);
         Assert.Equal("ma_tutorial_magic_wand", Text);
@@ -183,7 +176,7 @@ public sealed class TutorialTests : IDisposable
         var size = Camera.Main!.Size;
         Open(3);
         WaitForHand();
-        game.Host.Run(0.3);
+        game.Run(0.3);
         Assert.NotNull(Tutorial.hudCanvas.Camera);
         Open(5);
         Assert.Equal(size, Camera.Main!.Size);
@@ -215,12 +208,12 @@ public sealed class TutorialTests : IDisposable
         if (whileOpening)
         {
             game.Manager.OpenLevel(game.Level.LevelInformation, comingFromPrevious: true, isRestart: true);
-            game.Host.Run(0.3);
+            game.Run(0.3);
         }
         var steps = Steps.ToArray();
-        game.Host.Tap(Tutorial.skipTutorialButton);
+        game.Tap(Tutorial.skipTutorialButton);
         game.WaitForLevel();
-        game.Host.Run(0.3);
+        game.Run(0.3);
         Assert.False(IsHandShown);
         Assert.Equal("", Text);
         Assert.Equal(steps, Steps);
@@ -231,7 +224,7 @@ public sealed class TutorialTests : IDisposable
         Assert.Contains(tile, game.Bar);
 
         Open(4);
-        game.Host.Run(0.3);
+        game.Run(0.3);
         Assert.False(IsHandShown);
     }
 
@@ -250,8 +243,8 @@ public sealed class TutorialTests : IDisposable
     {
         Assert.True(game.Play(new AutoPlayer(game, 1)));
         var results = PlayedGame.Find<ResultsPanel>();
-        game.Host.RunUntil(() => results.isPanelOpen && results.continueButton.Interactable);
-        game.Host.Tap(results.continueButton);
+        game.RunUntil(() => results.isPanelOpen && results.continueButton.Interactable);
+        game.Tap(results.continueButton);
         WaitForLesson();
     }
 
@@ -259,16 +252,16 @@ public sealed class TutorialTests : IDisposable
     {
         var isOpen = false;
         MahjongEventsManager.Get!.LevelOpened += () => isOpen = true;
-        game.Host.RunUntil(() => isOpen);
-        game.Host.Frame();
+        game.RunUntil(() => isOpen);
+        game.Frame();
     }
 
     private void WaitForHand() =>
-        game.Host.RunUntil(() => IsHandShown && Tutorial.highlightCanvas.Interactable, atMost: 3);
+        game.RunUntil(() => IsHandShown && Tutorial.highlightCanvas.Interactable, atMost: 3);
 
     private void Restart()
     {
-        game.Dispose();
-        game = new PlayedGame(folder.Path).WaitForLevel();
+        game.Restart();
+        game.WaitForLevel();
     }
 }

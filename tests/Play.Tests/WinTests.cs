@@ -10,13 +10,13 @@ public class WinTests
     public void A_won_level_shows_what_was_reached_and_leads_on_once_the_streak_has_grown()
     {
         using var game = PlayedGame.AtLevel(1);
-        game.Host.Run(2.5);
+        game.Run(2.5);
         var results = game.Win();
-        game.Host.Tap(results.continueButton);
+        game.Tap(results.continueButton);
         Assert.True(results.isPanelOpen);
         Assert.False(game.Level.LevelInformation.NamesLevel);
 
-        game.Host.RunUntil(() => results.continueButton.Interactable);
+        game.RunUntil(() => results.continueButton.Interactable);
         var reached = game.Data.CurrentGameplayData.levelProgressDatas[1];
         Assert.InRange(reached.userHighScore, 30, 1000);
         Assert.Equal(
@@ -26,7 +26,7 @@ public class WinTests
         Assert.Equal(reached.stars == 3, results.ray1.Object.IsActive);
         Assert.Equal(0.2f, results.streakProgressBar.FillAmount);
 
-        game.Host.Tap(results.continueButton);
+        game.Tap(results.continueButton);
         game.WaitForLevel();
         Assert.False(results.isPanelOpen);
         Assert.Equal(2, game.Data.GetCurrentLevelData().globalLevelIndex);
@@ -48,21 +48,21 @@ public class WinTests
         var results = game.Win();
         var chest = PlayedGame.Find<BonusRewardPanel>();
         Assert.Equal(0.8f, results.streakProgressBar.FillAmount);
-        game.Host.RunUntil(() => chest.isPanelOpen);
+        game.RunUntil(() => chest.isPanelOpen);
         Assert.Equal(1, results.streakProgressBar.FillAmount);
 
         if (answer == "declined")
         {
-            game.Host.Tap(chest.closeButton);
-            game.Host.RunUntil(() => !chest.isPanelOpen);
+            game.Tap(chest.closeButton);
+            game.RunUntil(() => !chest.isPanelOpen);
             Assert.True(results.isPanelOpen);
-            game.Host.Tap(results.continueButton);
+            game.Tap(results.continueButton);
         }
         else
         {
-            game.Host.Tap(chest.claimButton);
-            game.Host.Run(0.3);
-            game.Host.Tap(PlayedGame.Find<GenericMessagePopup>().confirmButton);
+            game.Tap(chest.claimButton);
+            game.Run(0.3);
+            game.Tap(PlayedGame.Find<GenericMessagePopup>().confirmButton);
             game.WatchVideo(toTheEnd: answer == "claimed");
         }
         game.WaitForLevel();
@@ -97,11 +97,11 @@ public class WinTests
         { chestIndex = 2 };
 
         events.OpenBonusChestOffer(offer, game.Manager);
-        game.Host.RunUntil(() => chest.isPanelOpen);
+        game.RunUntil(() => chest.isPanelOpen);
         opened = Game.Current.Time.RealNow;
         Assert.Equal(undos + 2, player.GetUndoCount());
         Assert.False(chest.claimButton.Object.IsActiveInScene);
-        game.Host.RunUntil(() => !chest.isPanelOpen);
+        game.RunUntil(() => !chest.isPanelOpen);
 
         Assert.Equal(["undo 2", "shuffle", "closed"], heard.Select(entry => entry.Item1));
         Assert.Equal([1.5, 1.75, 2.2], heard.Select(entry => entry.Item2), (a, b) => Math.Abs(a - b) < 0.05);
@@ -120,8 +120,8 @@ public class WinTests
         game.WatchVideo(toTheEnd: false);
         Assert.True(results.isPanelOpen);
 
-        game.Host.RunUntil(() => results.continueButton.Interactable);
-        game.Host.Tap(results.continueButton);
+        game.RunUntil(() => results.continueButton.Interactable);
+        game.Tap(results.continueButton);
         Assert.True(results.isPanelOpen);
         game.WatchVideo(toTheEnd: false);
         game.WaitForLevel();
@@ -138,10 +138,10 @@ public class WinTests
             level.isComplete = true;
         }
         var results = game.Win();
-        game.Host.RunUntil(() => results.continueButton.Interactable);
+        game.RunUntil(() => results.continueButton.Interactable);
         Assert.Equal("Completed", results.levelIndexText.GetLocalizedValue());
 
-        game.Host.Tap(results.continueButton);
+        game.Tap(results.continueButton);
         game.WaitForLevel();
         Assert.True(game.Data.endlessMode.isPlayingEndless);
         Assert.InRange(game.Data.GetCurrentLevelData().globalLevelIndex, 100, 299);

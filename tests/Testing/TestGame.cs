@@ -22,43 +22,38 @@ public sealed class TestCalendar : TimeProvider
 
 /// <summary>
 /// A game without a window, driven by hand, with an empty data folder of its own. Errors in the log fail the test when
-/// the game is disposed, unless the test has read them.
+/// the game closes, unless the test has read them.
 /// </summary>
-public sealed class TestGame : IDisposable
+public class TestGame : IDisposable
 {
     private const double FrameLength = 1 / 60.0;
 
-    /// <summary>The game's own folder, unless it was given one.</summary>
-    private readonly TestFolder? ownFolder;
+    private readonly Action build;
+    private readonly IReadOnlyList<StartHook>? hooks;
+    private readonly Func<GameSetup, GameSetup>? change;
+    private readonly List<TestFolder> ownFolders = [];
     private readonly Lock gate = new();
     private readonly List<LogMessage> messages = [];
     private bool hasReadErrors;
 
     /// <param name="build">Builds the first scene.</param>
     /// <param name="hooks">Start hooks, as the app would pass them.</param>
-    /// <param name="dataFolder">The data folder of an earlier game, to play a restart.</param>
+    /// <param name="dataFolder">The data folder of an earlier game, to play on as another one.</param>
     /// <param name="change">Changes the set-up before the start.</param>
+    /// <param name="now">The date and hour of the start.</param>
     public TestGame(
         Action? build = null, IReadOnlyList<StartHook>? hooks = null, string? dataFolder = null,
-        Func<GameSetup, GameSetup>? change = null)
+        Func<GameSetup, GameSetup>? change = null, DateTimeOffset? now = null)
     {
-        ownFolder = dataFolder is null ? new TestFolder() : null;
-        DataFolder = dataFolder ?? ownFolder!.Path;
-        CultureInfo.CurrentCulture = CultureInfo.GetCultureInfo("en-US");
-        var setup = new GameSetup
-        {
-            App = new AppInfo { DataFolder = DataFolder, AssetFolder = AssetStore.FindFolder(), IsDebug = true },
-            Calendar = Calendar,
-            Random = new Random(1),
-            OnLog = Hear,
-        };
-        Game = new Game(change?.Invoke(setup) ?? setup);
-        Game.Start(new AdHocScene(build ?? (() => { })), hooks);
+        (this.build, this.hooks, this.change) = (build ?? (() => { }), hooks, change);
+        DataFolder = dataFolder ?? AddFolder();
+        Calendar.Now = now ?? Calendar.Now;
+        Game = Start();
     }
 
-    public Game Game { get; }
+    public Game Game { get; private set; }
     public TestCalendar Calendar { get; } = new();
-    public string DataFolder { get; }
+    public string DataFolder { get; private set; }
 
     public IReadOnlyList<LogMessage> Messages
     {
@@ -77,11 +72,41 @@ public sealed class TestGame : IDisposable
         get
         {
             hasReadErrors = true;
-            return UnreadErrors;
+            return LoggedErrors;
         }
     }
 
-    private LogMessage[] UnreadErrors => Messages.Where(message => message.Level == LogLevel.Error).ToArray();
+    private LogMessage[] LoggedErrors => Messages.Where(message => message.Level == LogLevel.Error).ToArray();
+
+    /// <summary>Closes the game as a player does.</summary>
+    public void Close()
+    {
+        Game.Dispose();
+        if (!hasReadErrors && LoggedErrors is [var first, ..])
+        {
+            throw new InvalidOperationException($"The game logged an error: {first.Text}", first.Exception);
+        }
+    }
+
+    /// <summary>Starts the game anew on what it leaves when it closes.</summary>
+    public void Restart()
+    {
+        Close();
+        Game = Start();
+    }
+
+    /// <summary>Starts the game anew on what lies on the disk at this moment, as after a power cut.</summary>
+    public void KillAndRestart()
+    {
+        var copy = AddFolder();
+        foreach (var file in Directory.GetFiles(DataFolder))
+        {
+            File.Copy(file, Path.Combine(copy, Path.GetFileName(file)));
+        }
+        Close();
+        DataFolder = copy;
+        Game = Start();
+    }
 
     public void Frame(int count = 1)
     {
@@ -164,12 +189,40 @@ public sealed class TestGame : IDisposable
 
     public void Dispose()
     {
-        Game.Dispose();
-        ownFolder?.Dispose();
-        if (!hasReadErrors && UnreadErrors is [var first, ..])
+        try
         {
-            throw new InvalidOperationException($"The game logged an error: {first.Text}", first.Exception);
+            Close();
         }
+        finally
+        {
+            ownFolders.ForEach(folder => folder.Dispose());
+        }
+    }
+
+    private string AddFolder()
+    {
+        ownFolders.Add(new TestFolder());
+        return ownFolders[^1].Path;
+    }
+
+    private Game Start()
+    {
+        lock (gate)
+        {
+            messages.Clear();
+        }
+        hasReadErrors = false;
+        CultureInfo.CurrentCulture = CultureInfo.GetCultureInfo("en-US");
+        var setup = new GameSetup
+        {
+            App = new AppInfo { DataFolder = DataFolder, AssetFolder = AssetStore.FindFolder(), IsDebug = true },
+            Calendar = Calendar,
+            Random = new Random(1),
+            OnLog = Hear,
+        };
+        var game = new Game(change?.Invoke(setup) ?? setup);
+        game.Start(new AdHocScene(build), hooks);
+        return game;
     }
 
     private void Hear(LogMessage message)
