@@ -34,9 +34,15 @@ public sealed record Backdrop(GradientImage Gradient, Image Top, Image Bottom)
     {
         var look = Look.Theme(theme);
         Gradient.Keys = look.gradient;
-        Top.Sprite = Look.Sprite(look.top);
-        Bottom.Sprite = Look.Sprite(look.bottom);
-        Top.Color = Bottom.Color = look.tint;
+        ShowAtEdge(Top, look.TopPicture);
+        ShowAtEdge(Bottom, look.BottomPicture);
+
+        void ShowAtEdge(Image image, Sprite? picture)
+        {
+            image.Sprite = picture;
+            // Without a sprite an image is a plain box.
+            image.Color = look.tint.WithAlpha(picture is null ? 0 : 1);
+        }
     }
 
     private static Image AddPicture(UiRect parent, string name, float anchorY, float height)

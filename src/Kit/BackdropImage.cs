@@ -25,9 +25,14 @@ public sealed class BackdropImage : GradientImage
         }
         var color = Color * tint * theme.tint;
         var area = Rect.Rect;
-        list.Add(
-            Look.Sprite(theme.top), area with { Y = area.YMax - Backdrop.TopHeight, Height = Backdrop.TopHeight },
-            toDisplay, color);
-        list.Add(Look.Sprite(theme.bottom), area with { Height = Backdrop.BottomHeight }, toDisplay, color);
+        if (theme.TopPicture is { } top)
+        {
+            list.Add(
+                top, area with { Y = area.YMax - Backdrop.TopHeight, Height = Backdrop.TopHeight }, toDisplay, color);
+        }
+        if (theme.BottomPicture is { } bottom)
+        {
+            list.Add(bottom, area with { Height = Backdrop.BottomHeight }, toDisplay, color);
+        }
     }
 }

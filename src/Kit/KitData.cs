@@ -96,6 +96,8 @@ public sealed record ThemeLook
 
     /// <summary>Behind the map of a journey.</summary>
     public List<ColorKey> mapGradient = [];
+
+    /// <summary>The pictures at the upper and lower edge; a theme may do without.</summary>
     public string top = "";
     public string bottom = "";
     public string emblem = "";
@@ -104,6 +106,12 @@ public sealed record ThemeLook
     /// <summary>What its pictures are multiplied with.</summary>
     public Color tint = Color.White;
     public EveningLook? evening;
+
+    [JsonIgnore]
+    public Sprite? TopPicture => top == "" ? null : Look.Sprite(top);
+
+    [JsonIgnore]
+    public Sprite? BottomPicture => bottom == "" ? null : Look.Sprite(bottom);
 }
 
 /// <summary>The same theme in another light.</summary>

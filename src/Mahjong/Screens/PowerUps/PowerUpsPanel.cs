@@ -30,12 +30,25 @@ public sealed class PowerUpsPanel : PanelWithBackground, IDataPersistable
     private bool _dontShowExtraSlotPopup;
     private string _currentJourneyId = "";
 
+    public static string UndoTitleKey => "ma_power_ups_panel_undo_title";
+    public static string UndoTitleFallback => "Need another Undo?";
+    public static string HintTitleKey => "ma_power_ups_panel_hint_title";
+    public static string HintTitleFallback => "Need another Hint?";
+    public static string ShuffleTitleKey => "ma_power_ups_panel_shuffle_title";
+    public static string ShuffleTitleFallback => "Need another Shuffle?";
+    public static string ExtraSlotTitleKey => "ma_power_ups_panel_extra_slot_title";
+    public static string ExtraSlotTitleFallback => "Need an Extra Space?";
+    public static string PowerUpMessageKey => "ma_power_ups_panel_power_up_subtitle";
+    public static string PowerUpMessageFallback => "Watch a video to get 1 more!";
+    public static string ExtraSlotMessageKey => "ma_power_ups_panel_extra_slot_subtitle";
+    public static string ExtraSlotMessageFallback => "Watch a video to unlock it!";
+
     private static MahjongEventsManager Events => MahjongEventsManager.Get!;
     private static PlayerData Player => DataManager.Get!.GetPlayerData();
     private static Ads? Advertisements => Ads.Instance;
 
     public void ExtraUndoRequested() => OfferOneMore(
-        Constants.UNDO_KEY, "ma_power_ups_panel_undo_title", "Need another Undo?", undoIcon, () =>
+        Constants.UNDO_KEY, UndoTitleKey, UndoTitleFallback, undoIcon, () =>
         {
             Player.OnEarnUndo(1);
             Player.Save();
@@ -43,7 +56,7 @@ public sealed class PowerUpsPanel : PanelWithBackground, IDataPersistable
         });
 
     public void ExtraHintRequested() => OfferOneMore(
-        Constants.HINT_KEY, "ma_power_ups_panel_hint_title", "Need another Hint?", hintIcon, () =>
+        Constants.HINT_KEY, HintTitleKey, HintTitleFallback, hintIcon, () =>
         {
             Player.OnEarnHint(1);
             Player.Save();
@@ -51,7 +64,7 @@ public sealed class PowerUpsPanel : PanelWithBackground, IDataPersistable
         });
 
     public void ExtraShuffleRequested() => OfferOneMore(
-        Constants.SHUFFLE_KEY, "ma_power_ups_panel_shuffle_title", "Need another Shuffle?", shuffleIcon, () =>
+        Constants.SHUFFLE_KEY, ShuffleTitleKey, ShuffleTitleFallback, shuffleIcon, () =>
         {
             Player.OnEarnShuffle(1);
             Player.Save();
@@ -62,8 +75,7 @@ public sealed class PowerUpsPanel : PanelWithBackground, IDataPersistable
     public void ExtraSlotRequested()
     {
         Fill(
-            "ma_power_ups_panel_extra_slot_title", "Need an Extra Space?",
-            "ma_power_ups_panel_extra_slot_subtitle", "Watch a video to unlock it!", extraSlotIcon);
+            ExtraSlotTitleKey, ExtraSlotTitleFallback, ExtraSlotMessageKey, ExtraSlotMessageFallback, extraSlotIcon);
         _powerUpToGive = Constants.EXTRASPACE_KEY;
         _onRewardUser = () =>
         {
@@ -119,8 +131,7 @@ public sealed class PowerUpsPanel : PanelWithBackground, IDataPersistable
 
     private void OfferOneMore(string powerUp, string titleKey, string titleFallback, SceneObject icon, Action reward)
     {
-        Fill(
-            titleKey, titleFallback, "ma_power_ups_panel_power_up_subtitle", "Watch a video to get 1 more!", icon);
+        Fill(titleKey, titleFallback, PowerUpMessageKey, PowerUpMessageFallback, icon);
         _powerUpToGive = powerUp;
         _onRewardUser = reward;
         EnablePanel();
