@@ -15,14 +15,10 @@ public static class BoardBenchmark
 
     public static void Measure(Table table)
     {
-        using var host = new TestGame(() => new GameScene().Build(), OstrelStart.Hooks);
-        var game = GameManager.Get!;
-        var data = DataManager.Get!;
+        using var game = new PlayedGame().WaitForLevel();
         var isOpen = false;
-        MahjongEventsManager.Get!.LevelOpened += () => isOpen = true;
-        host.RunUntil(() => isOpen);
-
-        var (largest, tiles) = data.mainJourney.themes
+        game.Events.LevelOpened += () => isOpen = true;
+        var (largest, tiles) = game.Data.mainJourney.themes
             .SelectMany(theme => theme.levels.Select((level, index) =>
                 (new LevelInformation(theme.journeyId, index), level.TotalSelectedTiles)))
             .MaxBy(level => level.TotalSelectedTiles);
@@ -30,20 +26,20 @@ public static class BoardBenchmark
         for (var i = 0; i < Openings; i++)
         {
             isOpen = false;
-            game.OpenLevel(largest, comingFromPrevious: true, isRestart: true, skipBoosterChecks: true);
+            game.Manager.OpenLevel(largest, comingFromPrevious: true, isRestart: true, skipBoosterChecks: true);
             var longest = 0.0;
             while (!isOpen)
             {
-                longest = Math.Max(longest, Table.Time(() => host.Frame()));
+                longest = Math.Max(longest, Table.Time(() => game.Frame()));
             }
             openings.Add(longest);
             for (var tap = 0; tap < TapsPerOpening; tap++)
             {
-                var tile = game.levelManager.GetAllRemainingTilesView().First(tile => tile.GetCanMove());
+                var tile = game.FreeTiles.First();
                 taps.Add(Table.Time(() => tile.OnPointerDown(null)));
-                frames.Add(Table.Time(() => host.Frame()));
+                frames.Add(Table.Time(() => game.Frame()));
             }
-            saves.Add(Table.Time(data.Save));
+            saves.Add(Table.Time(game.Data.Save));
         }
         table.Add($"Open a board of {tiles} tiles, the longest frame", openings.Skip(1), limit: 100);
         table.Add("Tap, and test every tile anew", taps.Skip(TapsPerOpening), limit: 2);

@@ -14,11 +14,8 @@ internal static class FullTable
 
     public static TestGame Lay(int tiles)
     {
-        var host = new TestGame(() => new GameScene().Build(), OstrelStart.Hooks);
-        var isOpen = false;
-        MahjongEventsManager.Get!.LevelOpened += () => isOpen = true;
-        host.RunUntil(() => isOpen);
-        MahjongEventsManager.Get!.SkipTutorial(GameManager.Get!);
+        var game = new PlayedGame().WaitForLevel();
+        game.Events.SkipTutorial(game.Manager);
         var faces = SingletonDataAsset<TilesScriptablesDatabase>.Get.normalTiles;
         var table = new SceneObject("Table");
         for (var i = 0; i < tiles; i++)
@@ -27,7 +24,7 @@ internal static class FullTable
             tile.Position = new Vector3((i % Columns - Columns / 2) * Pitch, (i / Columns - 8) * Pitch, -0.01f * i);
             tile.Get<TileView>()!.tileRenderer.Sprite = faces[i % faces.Count].GetSprite();
         }
-        host.Run(5);
-        return host;
+        game.Run(5);
+        return game;
     }
 }

@@ -17,8 +17,8 @@ public class AdaptiveDifficultyTests
     [InlineData("ttww", new[] { 0, -1, -2, -2 })]
     public void The_difficulty_follows_how_the_last_levels_went(string levels, int[] expected)
     {
-        using var play = new ProgressGame().Start();
-        var adaptive = play.Data.adaptiveGameplayData;
+        using var game = new SmallGame();
+        var adaptive = game.Data.adaptiveGameplayData;
         List<int> difficulties = [];
         foreach (var (index, level) in levels.Index())
         {
@@ -39,13 +39,13 @@ public class AdaptiveDifficultyTests
     [Fact]
     public void A_level_never_gets_more_kinds_than_triples_and_a_replay_keeps_its_own()
     {
-        using var play = new ProgressGame().Start();
-        var adaptive = play.Data.adaptiveGameplayData;
+        using var game = new SmallGame();
+        var adaptive = game.Data.adaptiveGameplayData;
         WinTwice(adaptive);
         Assert.Equal(10, adaptive.CalculateUniqueTilesCount(10, 30, hasFixedLayout: false));
 
-        play.Data.GetCurrentLevelData().isComplete = true;
-        play.Deal();
+        game.Data.GetCurrentLevelData().isComplete = true;
+        game.Lay("HHH");
         Assert.Equal(9, adaptive.CalculateUniqueTilesCount(9, 60, hasFixedLayout: false));
         Assert.Equal(1, adaptive.Difficulty);
     }
@@ -53,41 +53,44 @@ public class AdaptiveDifficultyTests
     [Fact]
     public void A_raised_difficulty_is_dropped_after_days_without_the_game()
     {
-        using var play = new ProgressGame().Start();
-        WinTwice(play.Data.adaptiveGameplayData);
-        play.Data.adaptiveGameplayData.CalculateUniqueTilesCount(9, 60, hasFixedLayout: false);
+        using var game = new SmallGame();
+        WinTwice(game.Data.adaptiveGameplayData);
+        game.Data.adaptiveGameplayData.CalculateUniqueTilesCount(9, 60, hasFixedLayout: false);
         StayAway(days: 4);
-        Assert.Equal(1, play.Data.adaptiveGameplayData.Difficulty);
+        Assert.Equal(1, game.Data.adaptiveGameplayData.Difficulty);
 
         StayAway(days: 5);
-        Assert.Equal(0, play.Data.adaptiveGameplayData.Difficulty);
-        Assert.True(play.Data.adaptiveGameplayData.resetDifficultyDueToIdle);
+        Assert.Equal(0, game.Data.adaptiveGameplayData.Difficulty);
+        Assert.True(game.Data.adaptiveGameplayData.resetDifficultyDueToIdle);
 
         void StayAway(int days)
         {
-            play.Host.Dispose();
-            play.Now = play.Now.AddDays(days);
-            play.Start();
+            game.Close();
+            game.Calendar.Now = game.Calendar.Now.AddDays(days);
+            game.Restart();
         }
     }
 
     [Fact]
     public void Remote_rules_move_the_first_level_only_up_and_are_refused_when_senseless()
     {
-        using var play = new ProgressGame().Start(() => Set("""{"Enabled":true,"LevelToStart":30}"""));
-        Assert.True(play.Data.adaptiveGameplayData.AdaptiveEnabled);
-        Assert.Equal(30, play.Data.adaptiveGameplayData.LevelToStart);
+        var rules = """{"Enabled":true,"LevelToStart":30}""";
+        using var game = new SmallGame(prepare: () => Set(rules));
+        Assert.True(game.Data.adaptiveGameplayData.AdaptiveEnabled);
+        Assert.Equal(30, game.Data.adaptiveGameplayData.LevelToStart);
 
-        play.Start(() => Set("""{"Enabled":true,"LevelToStart":20}"""));
-        Assert.Equal(30, play.Data.adaptiveGameplayData.LevelToStart);
+        rules = """{"Enabled":true,"LevelToStart":20}""";
+        game.Restart();
+        Assert.Equal(30, game.Data.adaptiveGameplayData.LevelToStart);
 
-        play.Start(() => Set("""{"Enabled":false,"MaxNoOfTilesToDecrease":-9}"""));
-        Assert.True(play.Data.adaptiveGameplayData.AdaptiveEnabled);
+        rules = """{"Enabled":false,"MaxNoOfTilesToDecrease":-9}""";
+        game.Restart();
+        Assert.True(game.Data.adaptiveGameplayData.AdaptiveEnabled);
 
         Set("""{"Enabled":false}""");
         RemoteConfig.Instance.BringOnlineAsync();
-        play.Host.Run(0.1);
-        Assert.False(play.Data.adaptiveGameplayData.AdaptiveEnabled);
+        game.Run(0.1);
+        Assert.False(game.Data.adaptiveGameplayData.AdaptiveEnabled);
 
         static void Set(string json) => Device.Current.Settings.RemoteValues["Mahjong_Adaptive"] = json;
     }

@@ -11,15 +11,15 @@ public class AdsTests
     [InlineData(2, "before, cancelled")]
     public void A_video_rewards_whoever_watches_it_to_the_end(double secondsWatched, string expected)
     {
-        using var play = new ProgressGame().Start();
+        using var game = new SmallGame();
         var heard = Show(["hint", "undo"]);
         Assert.Equal(["before"], heard);
 
-        play.Host.Run(secondsWatched);
+        game.Run(secondsWatched);
         var video = Assert.IsType<FullScreenAd>(Device.Current.Screen.Top);
         video.Close();
         Assert.Equal(["before"], heard);
-        play.Host.Run(0.1);
+        game.Run(0.1);
 
         Assert.Equal(expected, string.Join(", ", heard));
         Assert.Null(Device.Current.Screen.Top);
@@ -33,9 +33,9 @@ public class AdsTests
     [Fact]
     public void Without_a_video_the_player_is_told_and_gets_nothing()
     {
-        using var play = new ProgressGame().Start();
+        using var game = new SmallGame();
         List<string> modals = [];
-        play.Events.onShowGenericModal.Listen(modal => modals.Add(modal.title), play.Data);
+        game.Events.onShowGenericModal.Listen(modal => modals.Add(modal.title), game.Data);
 
         Device.Current.Settings.RewardedVideos = VideoSupply.None;
         Assert.Equal(["before"], Show([]));
@@ -54,13 +54,13 @@ public class AdsTests
     [InlineData(VideoSupply.Fails, true, "Video Failed")]
     public void A_video_that_does_not_arrive_leaves_a_short_notice(VideoSupply supply, bool isOnline, string notice)
     {
-        using var play = new ProgressGame().Start();
+        using var game = new SmallGame();
         Device.Current.Settings.RewardedVideos = supply;
         Device.Current.Settings.IsOnline = isOnline;
 
         var heard = Show([]);
         var toast = BlackNotificationSystem.Instance!;
-        play.Host.RunUntil(() => toast.wholeNotificationCanvasGroup.Alpha == 1);
+        game.RunUntil(() => toast.wholeNotificationCanvasGroup.Alpha == 1);
 
         Assert.Equal(["before"], heard);
         Assert.Equal(notice, toast.notificationText.GetLocalizedValue());
@@ -69,7 +69,7 @@ public class AdsTests
     [Fact]
     public void An_offer_holds_two_or_three_power_ups()
     {
-        using var play = new ProgressGame().Start();
+        using var game = new SmallGame();
         var kinds = Enumerable.Range(0, 300).Select(_ =>
         {
             var offer = RewardOffersHelper.GetOffers(OfferType.Journey);
@@ -82,17 +82,17 @@ public class AdsTests
     [Fact]
     public void Screens_go_on_at_once_without_an_interstitial_and_after_it_otherwise()
     {
-        using var play = new ProgressGame().Start();
+        using var game = new SmallGame();
         var completed = 0;
         Show();
         Assert.Equal(1, completed);
 
         Device.Current.Settings.ShowsInterstitials = true;
         Show();
-        play.Host.Run(1);
+        game.Run(1);
         Assert.Equal(1, completed);
         Device.Current.Screen.Top!.Close();
-        play.Host.Run(0.1);
+        game.Run(0.1);
         Assert.Equal(2, completed);
 
         void Show() => InterstitialMediator.Instance!.ShowInterstitial(
@@ -102,10 +102,10 @@ public class AdsTests
     [Fact]
     public void An_offer_of_power_ups_takes_the_place_of_an_interstitial()
     {
-        using var play = new ProgressGame().Start();
+        using var game = new SmallGame();
         Device.Current.Settings.ShowsInterstitials = true;
-        play.Data.GetTutorialData().stepsCompleted.Add(16);
-        GameManager.Get!.SetBoosterProperties(new() { LevelToEnable = 0, PercentageOfPossibilityToShow = 1 });
+        game.Data.GetTutorialData().stepsCompleted.Add(16);
+        game.Manager.SetBoosterProperties(new() { LevelToEnable = 0, PercentageOfPossibilityToShow = 1 });
 
         Assert.Equal((false, true), Show(ignoreBooster: false));
         Assert.Equal((true, false), Show(ignoreBooster: true));
@@ -114,11 +114,11 @@ public class AdsTests
 
         (bool HasAd, bool HasBooster) Show(bool ignoreBooster)
         {
-            GameManager.Get!.willShowBooster = false;
+            game.Manager.willShowBooster = false;
             InterstitialMediator.Instance!.ShowInterstitial(() => { }, InterstitialShowEvent.NewGame, ignoreBooster);
             var ad = Device.Current.Screen.Top;
             ad?.Close();
-            return (ad is not null, GameManager.Get.willShowBooster);
+            return (ad is not null, game.Manager.willShowBooster);
         }
     }
 

@@ -23,16 +23,16 @@ public class BoardTests
     [InlineData("Ba", "BA")]
     public void Taps_fill_the_bar(string taps, string expected)
     {
-        using var game = new BoardGame("AAAAAABBBBBBCCCCCC***a");
+        using var game = SmallGame.OnBoard("AAAAAABBBBBBCCCCCC***a");
         foreach (var tap in taps)
         {
             game.Tap($"{tap}");
-            game.Settle();
+            game.Run(2);
         }
         Assert.Equal(expected, game.Bar);
         Assert.Equal(
             game.BarTiles.Select(tile => tile.uniqueId),
-            game.Opened.bottomTilesData.Select(slot => slot.tileHoldingUniqueId).TakeWhile(id => id != -1));
+            game.Level.bottomTilesData.Select(slot => slot.tileHoldingUniqueId).TakeWhile(id => id != -1));
     }
 
     /// <summary>The same when a quick player taps on while other triples still lie in the bar on their way
@@ -43,17 +43,17 @@ public class BoardTests
     [InlineData("BAA***", "")]
     public void Triples_on_their_way_out_are_not_in_the_way_of_others(string taps, string expected)
     {
-        using var game = new BoardGame("AAAAAABBBBBBCCCCCC******");
+        using var game = SmallGame.OnBoard("AAAAAABBBBBBCCCCCC******");
         game.Tap(taps);
-        game.Settle();
+        game.Run(2);
         Assert.Equal(expected, game.Bar);
     }
 
     [Fact]
     public void A_tap_frees_what_lay_under_the_tile_at_once()
     {
-        using var game = new BoardGame("ABC", "D", "E");
-        var under = game.BoardTiles[0];
+        using var game = SmallGame.OnBoard("ABC", "D", "E");
+        var under = game.BoardTiles.First();
         Assert.Equal("EBC", game.Free);
         game.Tap("E");
         Assert.Equal("DBC", game.Free);
@@ -64,7 +64,7 @@ public class BoardTests
     [Fact]
     public void Taps_of_one_frame_all_count_whatever_flies_over_the_board()
     {
-        using var game = new BoardGame("ABCDEF", "GGGHHH");
+        using var game = SmallGame.OnBoard("ABCDEF", "GGGHHH");
         var input = Game.Current.Input;
         foreach (var letter in "GHH")
         {
@@ -72,80 +72,82 @@ public class BoardTests
             input.PointerDown(0, point);
             input.PointerUp(0, point);
             // The next tile of the same face is another one.
-            game.Play.Host.Frame(letter == 'G' ? 0 : 1);
+            game.Frame(letter == 'G' ? 0 : 1);
         }
         Assert.Equal("GHH", game.Bar);
 
         var flying = game.BarTiles[0];
         var below = game.Find('A');
         flying.Object.Position = below.Object.Position with { Z = -50 };
-        game.Play.Host.Tap(below);
+        game.Tap(below);
         Assert.Contains('A', game.Bar);
     }
 
     [Fact]
     public void A_full_bar_loses_unless_a_match_is_about_to_free_it()
     {
-        using var game = new BoardGame("AAABCDEFGHIIIKL");
+        using var game = SmallGame.OnBoard("AAABCDEFGHIIIKL");
         bool? won = null;
-        game.Play.Events.onGameEnded.Listen((success, _) => won = success, game.Manager);
+        game.Events.onGameEnded.Listen((success, _) => won = success, game.Manager);
 
         game.Tap("BCDEAAAF");
-        game.Settle();
+        game.Run(2);
         Assert.Equal((null, "BCDEF", true), (won, game.Bar, game.TakesTaps));
 
         game.Tap("GH");
         Assert.False(game.TakesTaps);
-        game.Settle();
+        game.Run(2);
         Assert.False(won);
         Assert.False(game.TakesTaps);
-        Assert.True(game.Play.Data.CurrentGameplayData.isOnReviveGameOverPanel);
+        Assert.True(game.Data.CurrentGameplayData.isOnReviveGameOverPanel);
     }
 
     [Fact]
     public void The_extra_slot_stays_open_until_the_level_is_left()
     {
-        using var game = new BoardGame("AABBCCDDEEFFGGHH");
-        game.Play.Data.GetPlayerData().SetExtraSlotState(true);
-        game.Play.Data.Save();
-        game.KillAndStart();
+        using var game = SmallGame.OnBoard("AABBCCDDEEFFGGHH");
+        game.Data.GetPlayerData().SetExtraSlotState(true);
+        game.Data.Save();
+        game.KillAndRestart();
+        game.WaitForLevel();
         game.Tap("ABCDEFG");
-        game.Settle();
+        game.Run(2);
         Assert.True(game.TakesTaps);
 
-        game.Restart();
+        game.Open(game.Level.LevelInformation);
         Assert.Equal(6, game.Manager.bottomBarManager.LastSlotIndex);
-        Assert.False(game.Play.Data.GetPlayerData().GetExtraSlotState());
+        Assert.False(game.Data.GetPlayerData().GetExtraSlotState());
     }
 
     [Fact]
     public void The_last_tap_wins_and_is_saved_before_it_lands()
     {
-        using var game = new BoardGame("AAAB");
+        using var game = SmallGame.OnBoard("AAAB");
         var ended = "";
-        game.Play.Events.onGameEnded.Listen(
+        game.Events.onGameEnded.Listen(
             (success, level) => ended = $"{success} {level.userHighScore} {game.Bar}", game.Manager);
 
         game.Tap("BAAA");
         Assert.Equal("", ended);
-        Assert.True(game.Play.Data.GetLevelData(new("theme-1", 0)).isComplete);
-        game.Settle();
+        Assert.True(game.Data.GetLevelData(new("theme-1", 0)).isComplete);
+        game.Run(2);
         Assert.Equal("True 30 B", ended);
 
-        game.KillAndStart();
-        Assert.Equal(new("theme-1", 1), game.Opened.LevelInformation);
+        game.KillAndRestart();
+        game.WaitForLevel();
+        Assert.Equal(new("theme-1", 1), game.Level.LevelInformation);
     }
 
     [Fact]
     public void Jokers_leave_every_face_in_threes()
     {
-        using var game = new BoardGame("A");
+        using var game = SmallGame.OnBoard("A");
         var special = SpecialTilesConfiguration.Get;
         special.jokerFrequency.levelFrequency = special.questionMarkFrequency.levelFrequency =
             [new() { startingLevel = 0, levelFrequency = 1 }];
         for (var deal = 0; deal < 20; deal++)
         {
-            game.Restart();
+            game.Open(game.Level.LevelInformation);
             var faces = game.BoardTiles.CountBy(tile => tile.sharedId).ToDictionary();
             Assert.Equal(6, faces[Constants.JOKER_SHARED_ID]);
             Assert.Equal(30, faces.Values.Sum());
@@ -162,40 +164,40 @@ public class BoardTests
     [InlineData("***", "AAABBB")]
     public void Jokers_that_are_left_over_take_the_matched_face(string taps, string left)
     {
-        using var game = new BoardGame("AAABBB***");
+        using var game = SmallGame.OnBoard("AAABBB***");
         game.Tap(taps);
-        game.Settle();
+        game.Run(2);
         Assert.Equal(left, game.Board);
     }
 
     [Fact]
     public void A_restart_leaves_nothing_of_a_match_that_was_flying()
     {
-        using var game = new BoardGame("AAABBB");
-        game.Play.Main.themes[0].levelsInJourney[0] =
+        using var game = SmallGame.OnBoard("AAABBB");
+        game.Data.mainJourney.themes[0].levelsInJourney[0] =
             new DatabaseLevelMap("theme-1-0", "", 30, new TileSettings(10, [.. Enumerable.Range(0, 10)]));
         List<float> points = [];
-        game.Play.Events.onPlayerScored.Listen((scored, _) => points.Add(scored), game.Manager);
+        game.Events.onPlayerScored.Listen((scored, _) => points.Add(scored), game.Manager);
         game.Tap("AAA");
-        game.Restart();
+        game.Open(game.Level.LevelInformation);
         Assert.False(game.Manager.IsRemovalPending);
-        Assert.Equal((30, "", 0), (game.Board.Length, game.Bar, game.Opened.userCurrentScore));
-        game.Play.Host.Run(5);
+        Assert.Equal((30, "", 0), (game.Board.Length, game.Bar, game.Level.userCurrentScore));
+        game.Run(5);
         game.Tap(string.Concat(Enumerable.Repeat(game.Board[0], 3)));
-        game.Settle();
+        game.Run(2);
         Assert.Equal([30], points);
 
         game.Tap(string.Concat(game.Board.Distinct().Take(7)));
-        Assert.True(game.Play.Data.CurrentGameplayData.isOnReviveGameOverPanel);
+        Assert.True(game.Data.CurrentGameplayData.isOnReviveGameOverPanel);
     }
 
     [Fact]
     public void Developers_can_do_without_the_flight_of_the_layers()
     {
-        using var game = new BoardGame("AAABBB", "C");
+        using var game = SmallGame.OnBoard("AAABBB", "C");
         var places = Places();
         game.Manager.Shuffle();
-        game.Play.Host.Run(0.45);
+        game.Run(0.45);
         Assert.NotEqual(places, Places());
 
         game.Manager.levelManager.InstantPositionLayers();
@@ -210,21 +212,21 @@ public class BoardTests
     [Fact]
     public void The_last_of_several_openings_counts()
     {
-        using var game = new BoardGame("AAABBB");
+        using var game = SmallGame.OnBoard("AAABBB");
         var opened = 0;
-        game.Play.Events.LevelOpened += () => opened++;
+        game.Events.LevelOpened += () => opened++;
         // In the middle of the flight out and of the flight in.
         foreach (var frames in new[] { 10, 40, 20 })
         {
             game.Manager.OpenLevel(new LevelInformation("theme-1", 1), comingFromPrevious: true, isRestart: true);
             for (var frame = 0; frame < frames; frame++)
             {
-                game.Play.Host.Frame();
+                game.Frame();
                 Assert.False(game.TakesTaps);
             }
         }
         game.Manager.OpenLevel(new LevelInformation("theme-1", 1));
-        game.Settle();
+        game.Run(2);
         Assert.Equal(1, opened);
         var shown = Game.Current.Scenes.FindAll<TileView>();
         Assert.Equal(30, shown.Count);

@@ -17,7 +17,7 @@ public class FreeTilesTests
     [Fact]
     public void On_every_shipped_board_tiles_come_free_exactly_when_the_map_says_so()
     {
-        using var host = new TestGame(() => new GameScene().Build(), OstrelStart.Hooks);
+        using var game = new PlayedGame();
         var faults = new List<string>();
         foreach (var board in ShippedLevelsTests.Boards)
         {

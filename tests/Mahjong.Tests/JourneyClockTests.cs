@@ -15,12 +15,12 @@ public class JourneyClockTests
     [InlineData("2026-12-29 00:01", "2D 23H")]
     public void A_journey_runs_to_the_end_of_its_month(string now, string left)
     {
-        using var play = new ProgressGame { Now = Date(now) }.Start();
-        play.Host.Frame();
+        using var game = new SmallGame(now: Date(now));
+        game.Frame();
         Assert.Equal(left, Clock.RemainingJourneyTime);
 
-        play.Data.GetMonthlyJourneyData().isFullyCompleted = true;
-        play.Host.Frame();
+        game.Data.GetMonthlyJourneyData().isFullyCompleted = true;
+        game.Frame();
         Assert.Equal("COMPLETE", Clock.RemainingJourneyTime);
     }
 
@@ -29,59 +29,59 @@ public class JourneyClockTests
     [InlineData(false)]
     public void When_the_month_turns_its_journey_gives_way_to_the_next(bool isUnlocked)
     {
-        using var play = new ProgressGame { Now = Date("2026-12-31 23:59") }.Start();
+        using var game = new SmallGame(now: Date("2026-12-31 23:59"));
         if (isUnlocked)
         {
-            play.Data.GetPlayerData().OnUnlockJourney();
+            game.Data.GetPlayerData().OnUnlockJourney();
         }
-        play.Data.GetMonthlyJourneyData().isFullyCompleted = true;
-        play.Host.Frame();
+        game.Data.GetMonthlyJourneyData().isFullyCompleted = true;
+        game.Frame();
         List<string> heard = [];
-        play.Events.onJourneyRemainingTimeChange.Listen(heard.Add, Clock);
-        play.Events.onThemeSet.Listen(theme => heard.Add(theme.journeyId), Clock);
-        play.Events.onMonthChange.Listen(_ => heard.Add("new month"), Clock);
+        game.Events.onJourneyRemainingTimeChange.Listen(heard.Add, Clock);
+        game.Events.onThemeSet.Listen(theme => heard.Add(theme.journeyId), Clock);
+        game.Events.onMonthChange.Listen(_ => heard.Add("new month"), Clock);
 
-        play.Now = play.Now.AddMinutes(1);
-        play.Host.Frame(3);
+        game.Calendar.Now = game.Calendar.Now.AddMinutes(1);
+        game.Frame(3);
 
         Assert.Equal(
             isUnlocked ? ["0D 0H", "month-1", "new month", "31D 0H"] : ["0D 0H", "month-1", "31D 0H"], heard);
         Assert.Equal((1, 2027), (Clock.CurrentMonthNumber, Clock.GetCurrentYearNumber()));
-        Assert.Equal("month-12", play.Monthly.GetPreviousTheme()!.journeyId);
-        Assert.Equal(["month-1"], play.Data.GetMonthlyJourneyData().journeysData.Keys);
+        Assert.Equal("month-12", game.Data.monthlyJourney.GetPreviousTheme()!.journeyId);
+        Assert.Equal(["month-1"], game.Data.GetMonthlyJourneyData().journeysData.Keys);
     }
 
     [Fact]
     public void A_month_that_borrows_a_journey_does_not_end_at_each_start()
     {
-        using var play = new ProgressGame { Now = Date("2026-06-15 12:00") };
-        ((MonthlyJourneyTheme)play.Monthly.themes[5]).isPlayable = false;
-        play.Start();
-        play.Host.Frame(2);
-        Assert.Null(play.Monthly.GetPreviousTheme());
-        Assert.Equal("month-7", play.Monthly.GetCurrentJourney().journeyId);
+        var journeys = new SmallJourneys();
+        ((MonthlyJourneyTheme)journeys.Monthly.themes[5]).isPlayable = false;
+        using var game = new SmallGame(journeys, Date("2026-06-15 12:00"));
+        game.Frame(2);
+        Assert.Null(game.Data.monthlyJourney.GetPreviousTheme());
+        Assert.Equal("month-7", game.Data.monthlyJourney.GetCurrentJourney().journeyId);
     }
 
     [Fact]
     public void Developers_move_the_clock_only_when_it_is_theirs()
     {
-        using var play = new ProgressGame { Now = Date("2026-01-31 12:00") }.Start();
+        using var game = new SmallGame(now: Date("2026-01-31 12:00"));
         Clock.SkipOneMonth();
-        Assert.Equal(play.Now.DateTime, Clock.CurrentTime);
+        Assert.Equal(game.Calendar.Now.DateTime, Clock.CurrentTime);
 
         Clock.useDebugTime = true;
         Clock.SkipOneMonth();
         Assert.Equal(Date("2026-02-28 12:00").DateTime, Clock.CurrentTime);
-        play.Host.Frame();
-        Assert.Equal("month-2", play.Monthly.GetCurrentJourney().journeyId);
+        game.Frame();
+        Assert.Equal("month-2", game.Data.monthlyJourney.GetCurrentJourney().journeyId);
 
         Clock.RegressOneMonth();
         Clock.RegressOneDay();
         Clock.SkipOneYear();
         Assert.Equal(Date("2027-01-27 12:00").DateTime, Clock.CurrentTime);
-        play.Host.Frame();
-        Assert.Equal("month-1", play.Monthly.GetCurrentJourney().journeyId);
-        Assert.Equal("month-2", play.Monthly.GetPreviousTheme()!.journeyId);
+        game.Frame();
+        Assert.Equal("month-1", game.Data.monthlyJourney.GetCurrentJourney().journeyId);
+        Assert.Equal("month-2", game.Data.monthlyJourney.GetPreviousTheme()!.journeyId);
     }
 
     private static DateTimeOffset Date(string text) =>

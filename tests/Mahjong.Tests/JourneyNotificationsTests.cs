@@ -9,16 +9,16 @@ public class JourneyNotificationsTests
     [Fact]
     public void Whoever_has_unlocked_the_journey_is_reminded_of_it_for_four_months()
     {
-        using var play = new ProgressGame { Now = new DateTimeOffset(2026, 5, 22, 15, 0, 0, TimeSpan.Zero) }.Start();
-        play.Host.Run(2);
+        using var game = new SmallGame(now: new DateTimeOffset(2026, 5, 22, 15, 0, 0, TimeSpan.Zero));
+        game.Run(2);
         LocalNotifications.Instance.Status = ModuleStatus.Ready;
-        play.Host.Run(3);
+        game.Run(3);
         Assert.Empty(Scheduled());
 
-        play.Data.GetPlayerData().OnUnlockJourney();
-        play.Host.Run(3);
-        play.Data.GetPlayerData().OnUnlockJourney();
-        play.Host.Run(3);
+        game.Data.GetPlayerData().OnUnlockJourney();
+        game.Run(3);
+        game.Data.GetPlayerData().OnUnlockJourney();
+        game.Run(3);
 
         Assert.Equal(
             [
@@ -30,7 +30,7 @@ public class JourneyNotificationsTests
         (int Id, string Day)[] Scheduled() =>
         [
             .. Device.Current.Calls.Named("ScheduleNotification").Select(call =>
-                ((int)call.Arguments[0]!, $"{play.Now + (TimeSpan)call.Arguments[2]!:MM-dd}")),
+                ((int)call.Arguments[0]!, $"{game.Calendar.Now + (TimeSpan)call.Arguments[2]!:MM-dd}")),
         ];
     }
 }

@@ -13,16 +13,16 @@ public class JourneysTests
     [InlineData(4, new int[0], 1)]
     public void A_month_without_a_journey_borrows_the_next_one(int now, int[] playable, int expected)
     {
-        using var play = new ProgressGame { Now = new DateTimeOffset(2026, now, 10, 0, 0, 0, TimeSpan.Zero) };
-        foreach (var theme in play.Monthly.themes.Cast<MonthlyJourneyTheme>())
+        var journeys = new SmallJourneys();
+        foreach (var theme in journeys.Monthly.themes.Cast<MonthlyJourneyTheme>())
         {
             theme.isPlayable = playable.Contains(theme.monthNumber);
         }
-        play.Start();
-        Assert.Equal(expected, play.Monthly.GetCurrentJourney().monthNumber);
-        Assert.Equal($"month-{expected}", play.Monthly.GetCurrentTheme("month-8").journeyId);
-        Assert.Equal("month-8", play.Monthly.GetLevel("month-8", 1)!.levelID[..7]);
-        Assert.Null(play.Monthly.GetLevel("month-13", 0));
+        using var game = new SmallGame(journeys, new DateTimeOffset(2026, now, 10, 0, 0, 0, TimeSpan.Zero));
+        Assert.Equal(expected, journeys.Monthly.GetCurrentJourney().monthNumber);
+        Assert.Equal($"month-{expected}", journeys.Monthly.GetCurrentTheme("month-8").journeyId);
+        Assert.Equal("month-8", journeys.Monthly.GetLevel("month-8", 1)!.levelID[..7]);
+        Assert.Null(journeys.Monthly.GetLevel("month-13", 0));
     }
 
     [Theory]
@@ -33,7 +33,7 @@ public class JourneysTests
     [InlineData(30, 0, new[] { 29 })]
     public void Chests_are_spread_over_the_month_and_end_it(int levels, int chests, int[] expected)
     {
-        using var play = new ProgressGame().Start();
+        using var game = new SmallGame();
         SettingsConfiguration.Get.journeyRewardsCount = chests;
         var theme = new MonthlyJourneyTheme { levelProgressDatas = [.. new LevelProgressData[levels]] };
         Assert.Equal(expected, theme.GetRewardsIndexes());
@@ -42,12 +42,12 @@ public class JourneysTests
     [Fact]
     public void Themes_show_their_own_faces_and_months_another_look_in_odd_years()
     {
-        using var play = new ProgressGame { Now = new DateTimeOffset(2026, 12, 31, 12, 0, 0, TimeSpan.Zero) }.Start();
-        var december = (MonthlyJourneyTheme)play.Monthly.themes[11];
+        using var game = new SmallGame(now: new DateTimeOffset(2026, 12, 31, 12, 0, 0, TimeSpan.Zero));
+        var december = (MonthlyJourneyTheme)game.Data.monthlyJourney.themes[11];
         december.alternativeThemeAssets = new ThemeAssets { themeTitle = "Odd" };
         Assert.Equal(("MONTH-12", "_setA"), (december.ThemeTitle, december.GetSetOfThemeDependingOnYear()));
-        play.Now = play.Now.AddDays(1);
-        play.Host.Frame();
+        game.Calendar.Now = game.Calendar.Now.AddDays(1);
+        game.Frame();
         Assert.Equal(("Odd", "_setB"), (december.ThemeTitle, december.GetSetOfThemeDependingOnYear()));
 
         var own = new VectorPicture("own.svg");

@@ -22,7 +22,7 @@ public class RandomPlayTests
     public void The_board_stays_sound_whatever_is_pressed(int seed)
     {
         var random = new Random(seed);
-        using var game = new BoardGame(Deal(random));
+        using var game = SmallGame.OnBoard(Deal(random));
         history.Add(game.Board);
         Listen(game);
         for (var press = 0; press < Presses && won is null; press++)
@@ -30,10 +30,11 @@ public class RandomPlayTests
             if (random.Next(12) == 0)
             {
                 history.Add("kill");
-                game.Play.Data.Save();
-                game.KillAndStart();
+                game.Data.Save();
+                game.KillAndRestart();
+                game.WaitForLevel();
                 Listen(game);
-                if (game.Opened.undoList.Count == 0 && game.Board.Length == ProgressGame.TilesInLevel)
+                if (game.Level.undoList.Count == 0 && game.Board.Length == SmallJourneys.TilesInLevel)
                 {
                     // The last tap had ended the level.
                     return;
@@ -51,10 +52,10 @@ public class RandomPlayTests
             }
             if (random.Next(4) == 0)
             {
-                game.Play.Host.Run(3);
+                game.Run(3);
                 Check(game);
             }
-            game.Play.Host.Frame(random.Next(25));
+            game.Frame(random.Next(25));
             if (won == false && random.Next(2) == 0)
             {
                 Revive(game);
@@ -67,7 +68,7 @@ public class RandomPlayTests
     private static string[] Deal(Random random)
     {
         var triples = Enumerable.Range(0, random.Next(3, 12)).Select(_ => (char)('A' + random.Next(9)))
-            .Concat(Enumerable.Repeat(BoardGame.Joker, random.Next(3)));
+            .Concat(Enumerable.Repeat(SmallGame.Joker, random.Next(3)));
         var tiles = triples.SelectMany(face => Enumerable.Repeat(face, 3)).ToArray();
         random.Shuffle(tiles);
         return tiles
@@ -77,10 +78,10 @@ public class RandomPlayTests
             .ToArray();
     }
 
-    private void Listen(BoardGame game) =>
-        game.Play.Events.onGameEnded.Listen((success, _) => won = success, game.Manager);
+    private void Listen(SmallGame game) =>
+        game.Events.onGameEnded.Listen((success, _) => won = success, game.Manager);
 
-    private void Press(BoardGame game, Random random)
+    private void Press(SmallGame game, Random random)
     {
         var free = game.BoardTiles
             .Where(tile => tile.GetCanMove() && tile.Clickable)
@@ -101,48 +102,48 @@ public class RandomPlayTests
     }
 
     /// <summary>Switches to the monthly journey and back again, as the button of the top HUD does.</summary>
-    private void VisitJourney(BoardGame game, Random random)
+    private void VisitJourney(SmallGame game, Random random)
     {
         history.Add("journey");
-        var left = game.Opened;
+        var left = game.Level;
         Open(inJourney: true, LevelInformation.None);
-        game.Play.Host.Frame(random.Next(150));
+        game.Frame(random.Next(150));
         Open(inJourney: false, left.LevelInformation);
-        game.WaitUntilOpen();
-        Assert.Same(left, game.Opened);
+        game.WaitForLevel();
+        Assert.Same(left, game.Level);
 
         void Open(bool inJourney, LevelInformation level)
         {
-            game.Play.Data.ChangeGameMode(inJourney);
-            var opened = game.Play.Data.SetOpenedLevel(level, isRestart: false);
+            game.Data.ChangeGameMode(inJourney);
+            var opened = game.Data.SetOpenedLevel(level, isRestart: false);
             game.Manager.OpenLevel(opened.LevelInformation, comingFromPrevious: true, skipBoosterChecks: true);
         }
     }
 
-    private void Revive(BoardGame game)
+    private void Revive(SmallGame game)
     {
         history.Add("revive");
         won = null;
-        Game.Current.Scenes.Find<ReviveAndGameOverPanel>()!.HidePanel(() =>
+        PlayedGame.Find<ReviveAndGameOverPanel>().HidePanel(() =>
         {
-            game.Play.Data.IsOnReviveGameOverPanel(false);
-            game.Play.Events.OnRevive(game.Manager);
+            game.Data.IsOnReviveGameOverPanel(false);
+            game.Events.OnRevive(game.Manager);
         });
-        game.Play.Host.Run(5);
+        game.Run(5);
     }
 
-    private void Check(BoardGame game)
+    private void Check(SmallGame game)
     {
         var bar = game.BarTiles;
         var tiles = game.BoardTiles.Concat(bar).ToArray();
-        var saved = game.Opened.bottomTilesData.Select(slot => slot.tileHoldingUniqueId).Where(id => id != -1);
+        var saved = game.Level.bottomTilesData.Select(slot => slot.tileHoldingUniqueId).Where(id => id != -1);
         var fault =
             won is not null ? null
             : !game.TakesTaps ? "no tap is taken"
             : game.Manager.IsRemovalPending ? "a match never ends"
             : tiles.CountBy(tile => tile.sharedId).Any(face => face.Value % 3 != 0) ? "a face does not come in threes"
             : bar.Length > 7 || !bar.Select(tile => tile.uniqueId).SequenceEqual(saved) ? "the bar is not as saved"
-            : game.Opened.undoList.Count > bar.Length ? "something can be undone that is gone"
+            : game.Level.undoList.Count > bar.Length ? "something can be undone that is gone"
             : bar.Any(tile => tile.isAnimating || tile.GetToBeRemoved()) ? "the bar does not rest"
             : !tiles.All(tile => tile.Clickable) ? "a joker stays reserved"
             : null;

@@ -10,9 +10,9 @@ public class RecordsTests
     [Fact]
     public void Records_are_stored_in_their_exact_forms()
     {
-        using var play = new ProgressGame { Now = new DateTimeOffset(2024, 3, 5, 18, 0, 0, TimeSpan.Zero) }.Start();
-        play.Data.GetStreakData().IncreaseStreak();
-        play.Data.GetTutorialData().OnCompleteStep(3);
+        using var game = new SmallGame(now: new DateTimeOffset(2024, 3, 5, 18, 0, 0, TimeSpan.Zero));
+        game.Data.GetStreakData().IncreaseStreak();
+        game.Data.GetTutorialData().OnCompleteStep(3);
         var data = new Data(1);
         data.AddJourney("a", [new LevelProgressData("a", 0) { isUnlocked = true }]);
 
@@ -20,24 +20,24 @@ public class RecordsTests
             """
             {"powerUpsInventory":{"undos":4,"hints":4,"shuffles":4,"extraSlotUnlocked":false},"isTutorialSkipped":false,"isJourneyUnlocked":false}
             """,
-            play.Preferences.GetText("player-data"));
+            game.Game.Preferences.GetText("player-data"));
         Assert.Equal(
             """{"_currentStreak":1,"_lastStreakDate":"2024-03-05T00:00:00+00:00"}""",
-            play.Preferences.GetText("streak-data"));
-        Assert.Equal("""{"isComplete":false,"stepsCompleted":[3]}""", play.Preferences.GetText("tutorial-data"));
+            game.Game.Preferences.GetText("streak-data"));
+        Assert.Equal("""{"isComplete":false,"stepsCompleted":[3]}""", game.Game.Preferences.GetText("tutorial-data"));
         Assert.Equal(
             """{"remainingAds":[0,1,2],"remainingRewards":[0,1,2]}""",
-            play.Preferences.GetText("journey-rewards-data"));
+            game.Game.Preferences.GetText("journey-rewards-data"));
         Assert.Equal(
             """
             {"isPlayingEndless":false,"mainJourneyIdToUseThemeFrom":"","levelsCompleted":0,"lastLevelGlobalIndex":6,"startingLevelGlobalIndex":100}
             """,
-            play.Preferences.GetText("endless-mode"));
+            game.Game.Preferences.GetText("endless-mode"));
         Assert.Equal(
             """
             {"<Difficulty>k__BackingField":0,"_levelStates":[],"lastDateSaved":133541352000000000,"config":{"Enabled":false,"LevelToStart":24,"NoOfPreviousLevelsPlayedIncrease":2,"NoOfTilesToIncrease":1,"MaxNoOfTilesToIncrease":2,"NoOfPreviousLevelsPlayedDecrease":2,"NoOfTilesToDecrease":1,"MaxNoOfTilesToDecrease":2,"RevivesUsed":2,"RestartsUsed":2,"PowerUpsUsed":2,"NoOfIdleDaysForReset":5},"resetDifficultyDueToIdle":false}
             """,
-            play.Preferences.GetText("adaptive-gameplay"));
+            game.Game.Preferences.GetText("adaptive-gameplay"));
         const string emptyBoard =
             """
             {"layerIds":[],"layerDatas":[],"bottomTilesData":[{"tileHoldingUniqueId":-1}],"journeyId":"","levelIndexInJourney":-1,"userCurrentScore":0,"currentSecondsSpentOnThisPuzzle":0,"stars":0,"oneStarScore":0,"twoStarScore":0,"threeStarsScore":0,"undoList":[],"lastHashCode":0,"restartsForSeedSystem":0,"shuffleUseCount":0,"hintUseCount":0,"undoUseCount":0,"reviveUseCount":0,"extraSpaceUseCount":0,"restartsUsedCount":0}
@@ -75,8 +75,8 @@ public class RecordsTests
     public void Stars_follow_the_score_and_never_go_back()
     {
         var threshold = new ScoreThreshold { totalTiles = 36, twoStarsPercentage = 50, threeStarsPercentage = 80 };
-        using var play = new ProgressGame().Start(() => ScoreThresholds.Get.thresholds = [threshold]);
-        var board = play.Data.CurrentOpenedLevel;
+        using var game = new SmallGame(prepare: () => ScoreThresholds.Get.thresholds = [threshold]);
+        var board = game.Level;
         Assert.Equal((300, 825, 1320), (board.oneStarScore, board.twoStarScore, board.threeStarsScore));
 
         List<int> stars = [];
@@ -88,7 +88,7 @@ public class RecordsTests
         Assert.Equal([0, 1, 2, 3, 3], stars);
 
         ScoreThresholds.Get.thresholds = [];
-        var unknownSize = new LevelRuntimeData(ProgressGame.BarSlots, new LevelInformation("theme-1", 1));
+        var unknownSize = new LevelRuntimeData(noOfBottomBarTiles: 7, new LevelInformation("theme-1", 1));
         unknownSize.UpdateScore(30);
         Assert.Equal(3, unknownSize.stars);
     }
@@ -96,34 +96,35 @@ public class RecordsTests
     [Fact]
     public void Remote_star_thresholds_with_a_hole_are_refused()
     {
-        using var play = new ProgressGame().Start(
-            () => Device.Current.Settings.RemoteValues["Mahjong_ScoreThresholds"] = """{"thresholds":[null]}""");
-        Assert.Equal(300, play.Data.CurrentOpenedLevel.oneStarScore);
-        Assert.Single(play.Host.Messages, message => message.Text.Contains("Mahjong_ScoreThresholds: "));
+        const string thresholds = """{"thresholds":[null]}""";
+        using var game = new SmallGame(
+            prepare: () => Device.Current.Settings.RemoteValues["Mahjong_ScoreThresholds"] = thresholds);
+        Assert.Equal(300, game.Level.oneStarScore);
+        Assert.Single(game.Messages, message => message.Text.Contains("Mahjong_ScoreThresholds: "));
     }
 
     [Fact]
     public void A_streak_counts_the_wins_of_one_day()
     {
-        using var play = new ProgressGame().Start();
-        var streak = play.Data.GetStreakData();
+        using var game = new SmallGame();
+        var streak = game.Data.GetStreakData();
         streak.IncreaseStreak();
         Assert.Equal(2, streak.IncreaseStreak());
-        play.Start();
-        Assert.Equal(2, play.Data.GetStreakData().GetCurrentStreakCount());
+        game.Restart();
+        Assert.Equal(2, game.Data.GetStreakData().GetCurrentStreakCount());
 
-        play.Now = play.Now.AddDays(1);
-        Assert.Equal(1, play.Data.GetStreakData().IncreaseStreak());
-        play.Now = play.Now.AddDays(1);
-        play.Start();
-        Assert.Equal(0, play.Data.GetStreakData().GetCurrentStreakCount());
+        game.Calendar.Now = game.Calendar.Now.AddDays(1);
+        Assert.Equal(1, game.Data.GetStreakData().IncreaseStreak());
+        game.Calendar.Now = game.Calendar.Now.AddDays(1);
+        game.Restart();
+        Assert.Equal(0, game.Data.GetStreakData().GetCurrentStreakCount());
     }
 
     [Fact]
     public void The_tutorial_keeps_banners_away_until_its_last_steps()
     {
-        using var play = new ProgressGame().Start();
-        var tutorial = play.Data.GetTutorialData();
+        using var game = new SmallGame();
+        var tutorial = game.Data.GetTutorialData();
         Assert.False(AdVisibilityBanManager.CanBeShown(HVAdType.Banner));
         tutorial.RemoveBans();
         Assert.True(AdVisibilityBanManager.CanBeShown(HVAdType.Banner));
@@ -131,34 +132,34 @@ public class RecordsTests
         tutorial.OnCompleteStep(16);
         tutorial.OnCompleteStep(21);
         tutorial.OnCompleteStep(21);
-        play.KillAndStart();
+        game.KillAndRestart();
 
-        Assert.Equal([16, 21], play.Data.GetTutorialData().stepsCompleted);
-        Assert.True(play.Data.GetTutorialData().IsTutorialCompleted());
+        Assert.Equal([16, 21], game.Data.GetTutorialData().stepsCompleted);
+        Assert.True(game.Data.GetTutorialData().IsTutorialCompleted());
         Assert.True(AdVisibilityBanManager.CanBeShown(HVAdType.Banner));
     }
 
     [Fact]
     public void Bought_power_ups_survive_a_power_cut_and_are_told_to_those_concerned()
     {
-        using var play = new ProgressGame().Start();
+        using var game = new SmallGame();
         List<string> heard = [];
-        play.Events.onUndoChanged.Listen(count => heard.Add($"{count} undos"), play.Data);
-        play.Events.onHintChanged.Listen(count => heard.Add($"{count} hints"), play.Data);
-        play.Events.OnInventoryChanged += () => heard.Add("inventory");
+        game.Events.onUndoChanged.Listen(count => heard.Add($"{count} undos"), game.Data);
+        game.Events.onHintChanged.Listen(count => heard.Add($"{count} hints"), game.Data);
+        game.Events.OnInventoryChanged += () => heard.Add("inventory");
 
-        play.Data.GetPlayerData().OnPowerUpsBought([new() { rewardType = RewardType.Hint, amount = 2 }]);
+        game.Data.GetPlayerData().OnPowerUpsBought([new() { rewardType = RewardType.Hint, amount = 2 }]);
 
         Assert.Equal(["6 hints", "inventory"], heard);
-        play.KillAndStart();
-        Assert.Equal(6, play.Data.GetPlayerData().GetHintCount());
+        game.KillAndRestart();
+        Assert.Equal(6, game.Data.GetPlayerData().GetHintCount());
     }
 
     [Fact]
     public void The_joker_tutorial_is_shown_a_pair_and_a_joker()
     {
-        using var play = new ProgressGame().Start();
-        var board = play.Data.CurrentOpenedLevel;
+        using var game = new SmallGame();
+        var board = game.Level;
         var top = new LayerData(1, new SerializedVector3());
         board.LayerData.Add(1, top);
         foreach (var (id, face) in new[] { 4, 666, 5, 666, 5 }.Index())
@@ -172,6 +173,6 @@ public class RecordsTests
         Assert.Equal([4, 2, 1], board.GetTilesForJokerTutorial());
 
         Assert.Null(board.GetTilesForJokerTutorial(99));
-        Assert.Contains("Tile Shared ID: 99 / Top Layer layout: 4 666 5 666 5 ", Assert.Single(play.Host.Errors).Text);
+        Assert.Contains("Tile Shared ID: 99 / Top Layer layout: 4 666 5 666 5 ", Assert.Single(game.Errors).Text);
     }
 }

@@ -25,24 +25,25 @@ public class SavedBoardTests
     [Fact]
     public void A_board_comes_back_as_it_was()
     {
-        using var game = new BoardGame("AAABbBCC*", "D");
-        game.Manager.levelManager.SetQuestionMarkTile(0, game.Opened.LayerData);
-        game.Play.Host.Run(2);
+        using var game = SmallGame.OnBoard("AAABbBCC*", "D");
+        game.Manager.levelManager.SetQuestionMarkTile(0, game.Level.LayerData);
+        game.Run(2);
         var place = game.Find('D').Object.Position;
         game.Tap("DCb");
-        game.Settle();
-        game.Play.Data.Save();
-        var seconds = game.Opened.currentSecondsSpentOnThisPuzzle;
+        game.Run(2);
+        game.Data.Save();
+        var seconds = game.Level.currentSecondsSpentOnThisPuzzle;
         game.Tap("B");
 
-        game.KillAndStart();
+        game.KillAndRestart();
+        game.WaitForLevel();
 
         Assert.Equal(("DCB", "aAABBC*"), (game.Bar, game.Board));
         Assert.InRange(TimeManager.Get!.secondsPassed, Math.Max(3, seconds), seconds + 1);
         for (var i = 0; i < 3; i++)
         {
             game.Manager.Undo();
-            game.Settle();
+            game.Run(2);
         }
         Assert.Equal(("", "aAABBBCC*D"), (game.Bar, game.Board));
         Assert.Equal(place, game.Find('D').Object.Position);
@@ -51,39 +52,41 @@ public class SavedBoardTests
     [Fact]
     public void A_match_that_was_flying_when_the_game_was_killed_is_over()
     {
-        using var game = new BoardGame("AAABBBC***");
+        using var game = SmallGame.OnBoard("AAABBBC***");
         game.Tap("ACA*");
-        game.Play.Data.Save();
+        game.Data.Save();
 
-        game.KillAndStart();
+        game.KillAndRestart();
+        game.WaitForLevel();
 
-        Assert.Equal(("C", "ABBBAA", 30), (game.Bar, game.Board, game.Opened.userCurrentScore));
+        Assert.Equal(("C", "ABBBAA", 30), (game.Bar, game.Board, game.Level.userCurrentScore));
         game.Tap("AAA");
-        game.Settle();
+        game.Run(2);
         game.Manager.Undo();
-        game.Settle();
+        game.Run(2);
         Assert.Equal(("", "BBBC"), (game.Bar, game.Board));
     }
 
     [Fact]
     public void Whoever_comes_back_after_days_gets_a_new_deal_without_a_trace_of_the_old_one()
     {
-        using var game = new BoardGame("AAABBB");
-        game.Play.Host.Run(2);
+        using var game = SmallGame.OnBoard("AAABBB");
+        game.Run(2);
         game.Tap("AAAB");
-        var adaptive = game.Play.Data.adaptiveGameplayData;
+        var adaptive = game.Data.adaptiveGameplayData;
         adaptive.AddLevelState(1, new LevelRuntimeData());
         adaptive.AddLevelState(2, new LevelRuntimeData());
         Assert.Equal(10, adaptive.CalculateUniqueTilesCount(9, 30, hasFixedLayout: false));
-        game.Play.Data.Save();
-        game.Play.Now = game.Play.Now.AddDays(6);
+        game.Data.Save();
+        game.Calendar.Now = game.Calendar.Now.AddDays(6);
 
-        game.KillAndStart();
+        game.KillAndRestart();
+        game.WaitForLevel();
 
         Assert.Equal((30, "", 0, 0), (
-            game.Board.Length, game.Bar, game.Opened.userCurrentScore, TimeManager.Get!.secondsPassed));
+            game.Board.Length, game.Bar, game.Level.userCurrentScore, TimeManager.Get!.secondsPassed));
         game.Tap(game.Board[..1]);
-        Assert.Single(game.Opened.undoList);
+        Assert.Single(game.Level.undoList);
     }
 
     [Theory]
@@ -91,19 +94,20 @@ public class SavedBoardTests
     [InlineData(1, 99999)]
     public void A_damaged_board_is_reported_and_dealt_anew(int face, int layerId)
     {
-        using var game = new BoardGame("AAABBB", "CD");
+        using var game = SmallGame.OnBoard("AAABBB", "CD");
         game.Tap("CA");
-        game.Settle();
-        game.Opened.LayerData[0].layerId = layerId;
-        game.Opened.LayerData[0].TilesInLayer[5].sharedId = face;
-        game.Play.Data.Save();
+        game.Run(2);
+        game.Level.LayerData[0].layerId = layerId;
+        game.Level.LayerData[0].TilesInLayer[5].sharedId = face;
+        game.Data.Save();
 
-        game.KillAndStart();
+        game.KillAndRestart();
+        game.WaitForLevel();
 
-        Assert.Contains("could not be built and is dealt anew", Assert.Single(game.Play.Host.Errors).Text);
-        Assert.Equal((30, "", new("theme-1", 0)), (game.Board.Length, game.Bar, game.Opened.LevelInformation));
+        Assert.Contains("could not be built and is dealt anew", Assert.Single(game.Errors).Text);
+        Assert.Equal((30, "", new("theme-1", 0)), (game.Board.Length, game.Bar, game.Level.LevelInformation));
         game.Tap(game.Board[..2]);
-        Assert.Equal(2, game.Opened.undoList.Count);
+        Assert.Equal(2, game.Level.undoList.Count);
     }
 
     [Theory]
@@ -111,16 +115,16 @@ public class SavedBoardTests
     [InlineData(30, 777)]
     public void A_level_that_cannot_be_dealt_makes_way_for_another(int tiles, int tileId)
     {
-        using var game = new BoardGame("AAABBB");
-        var theme = game.Play.Main.themes[0];
-        game.Play.Data.UnlockNextLevel();
-        theme.levels[1] = ProgressGame.NewLevel("theme-1-1", tiles);
+        using var game = SmallGame.OnBoard("AAABBB");
+        var theme = game.Data.mainJourney.themes[0];
+        game.Data.UnlockNextLevel();
+        theme.levels[1] = SmallJourneys.NewLevel("theme-1-1", tiles);
         theme.levelsInJourney[1] = new DatabaseLevelMap("theme-1-1", "", tiles, new TileSettings(3, [1, 2, tileId]));
 
         game.Manager.OpenLevel(new LevelInformation("theme-1", 1), comingFromPrevious: true);
-        game.WaitUntilOpen();
+        game.WaitForLevel();
 
-        Assert.Contains("cannot be played and another one opens", game.Play.Host.Errors[^1].Text);
-        Assert.Equal((30, true, new("theme-1", 0)), (game.Board.Length, game.TakesTaps, game.Opened.LevelInformation));
+        Assert.Contains("cannot be played and another one opens", game.Errors[^1].Text);
+        Assert.Equal((30, true, new("theme-1", 0)), (game.Board.Length, game.TakesTaps, game.Level.LevelInformation));
     }
 }

@@ -30,9 +30,8 @@ public class SeedsTests
     public void A_level_is_dealt_from_its_chosen_seeds_while_they_are_switched_on_and_it_is_not_won()
     {
         var seeds = new LevelSeedDistribution { tries = 2, baseSeed = new(-7, 4), targetSeed = new(-8, 5) };
-        using var play = new ProgressGame();
-        play.Main.themes[0].levelSeeds[0] = seeds;
-        play.Start();
+        using var game = new SmallGame();
+        game.Data.mainJourney.themes[0].levelSeeds[0] = seeds;
         Assert.Equal("random/3", Choose(attempt: 0));
 
         Fetch("""{"Enabled":true}""");
@@ -45,21 +44,21 @@ public class SeedsTests
         seeds.baseSeed = new SeedInformation(-7, 4);
 
         // The switch is remembered until another value comes.
-        play.Data.Save();
-        play.Start();
+        game.Data.Save();
+        game.Restart();
         Assert.Equal("-7/4", Choose(attempt: 0));
-        play.Data.GetCurrentLevelData().isComplete = true;
+        game.Data.GetCurrentLevelData().isComplete = true;
         Assert.Equal("random/3", Choose(attempt: 0));
-        play.Data.seedSystem.EnabledOnAlreadyCompletedLevels = true;
+        game.Data.seedSystem.EnabledOnAlreadyCompletedLevels = true;
         Assert.Equal("-7/4", Choose(attempt: 0));
         Fetch("""{"Enabled":false}""");
         Assert.Equal("random/3", Choose(attempt: 0));
 
         string Choose(int attempt)
         {
-            play.Data.CurrentOpenedLevel.restartsForSeedSystem = attempt;
-            var level = play.Main.GetLevel("theme-1", 0)!;
-            var chosen = play.Data.seedSystem.DetermineLevelSeedAndUniqueTiles(level);
+            game.Level.restartsForSeedSystem = attempt;
+            var level = game.Data.mainJourney.GetLevel("theme-1", 0)!;
+            var chosen = game.Data.seedSystem.DetermineLevelSeedAndUniqueTiles(level);
             return chosen.seedId < 0 ? $"{chosen}" : $"random/{chosen.uniqueTiles}";
         }
 
@@ -67,7 +66,7 @@ public class SeedsTests
         {
             Device.Current.Settings.RemoteValues["Mahjong_Seed_System"] = json;
             RemoteConfig.Instance.BringOnlineAsync();
-            play.Host.Run(0.1);
+            game.Run(0.1);
         }
     }
 }

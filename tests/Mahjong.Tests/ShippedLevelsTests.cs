@@ -18,7 +18,7 @@ public sealed class ShippedLevelsTests : IDisposable
     /// <summary>Jokers and question tiles need room to come in whole triples.</summary>
     private const int FewestTilesWithSpecialOnes = 30;
 
-    private readonly TestGame host = new(() => new GameScene().Build(), OstrelStart.Hooks);
+    private readonly PlayedGame game = new();
     private readonly List<string> faults = [];
 
     private static AssetStore Assets => Game.Current.Assets;
@@ -31,7 +31,7 @@ public sealed class ShippedLevelsTests : IDisposable
         .Select(file => Assets.Get<DatabaseLevel>($"levels/{Path.GetFileName(file)}"))
         .ToList();
 
-    public void Dispose() => host.Dispose();
+    public void Dispose() => game.Dispose();
 
     [Fact]
     public void Boards_are_sound_and_differ_from_each_other()

@@ -10,7 +10,7 @@ public class SoundTests
     [Fact]
     public void Every_sound_ships_and_combos_climb()
     {
-        using var play = Start(out var audio);
+        using var game = Start(out var audio);
         audio.PlayerScored(-3);
         audio.PlayerScored(5);
         audio.PlayerScored(99);
@@ -37,8 +37,8 @@ public class SoundTests
     [Fact]
     public void Whoever_wants_silence_gets_it_at_once()
     {
-        using var play = Start(out var audio);
-        GameManager.Get!.SetSounds(false);
+        using var game = Start(out var audio);
+        game.Manager.SetSounds(false);
         Assert.Equal(["stop", "stop", "stop", "stop"], heard);
         heard.Clear();
 
@@ -48,13 +48,13 @@ public class SoundTests
 
         Assert.Empty(heard);
         Assert.Equal(0, Game.Current.Sound.Volume);
-        GameManager.Get.SetSounds(true);
+        game.Manager.SetSounds(true);
         Assert.Equal(0.5f, Game.Current.Sound.Volume);
     }
 
-    private ProgressGame Start(out AudioManager audio)
+    private SmallGame Start(out AudioManager audio)
     {
-        var play = new ProgressGame().Start();
+        var game = new SmallGame();
         audio = AudioManager.Get!;
         Game.Current.Sound.Started += (source, clip) =>
         {
@@ -63,6 +63,6 @@ public class SoundTests
             heard.Add(FormattableString.Invariant($"{name} {source.Pitch:0.####}"));
         };
         Game.Current.Sound.Stopped += _ => heard.Add("stop");
-        return play;
+        return game;
     }
 }

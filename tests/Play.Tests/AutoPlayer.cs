@@ -25,13 +25,34 @@ internal sealed class AutoPlayer
             tile => tile.tilesBlockingThisTile.Select(blocker => blocker.tileUniqueId).ToArray());
     }
 
+    /// <summary>Plays the opened level to its end: true when it was won.</summary>
+    public bool Play(int framesBetweenTaps = 6, double atMost = 600)
+    {
+        bool? result = null;
+        var listener = game.Events.onGameEnded.Listen((won, _) => result = won, game.Manager);
+        for (var left = atMost; result is null; left -= framesBetweenTaps / 60.0)
+        {
+            if (left < 0)
+            {
+                throw new TimeoutException($"The level {game.Level.LevelInformation} comes to no end");
+            }
+            if (game.TakesTaps && Choose() is { } tile)
+            {
+                game.Tap(tile);
+            }
+            game.Frame(framesBetweenTaps);
+        }
+        listener.Destroy();
+        return result.Value;
+    }
+
     /// <summary>The tile to tap next, or none when nothing is free.</summary>
-    public TileView? Choose()
+    private TileView? Choose()
     {
         var onBoard = game.BoardTiles.ToDictionary(tile => tile.uniqueId);
         var free = onBoard.Values.Where(tile => tile.GetCanMove() && tile.Clickable).ToList();
         var seen = free.Where((_, index) => index == 0 || random.NextDouble() > Oversight).ToList();
-        var held = game.Bar.Where(tile => !tile.GetToBeRemoved()).ToList();
+        var held = game.BarTiles.Where(tile => !tile.GetToBeRemoved()).ToList();
         var bar = held.Where(tile => tile.tileType != TileType.Joker).CountBy(tile => tile.sharedId).ToDictionary();
         var jokers = held.Count - bar.Values.Sum();
         var open = seen.Where(IsKnown).CountBy(tile => tile.sharedId).ToDictionary();

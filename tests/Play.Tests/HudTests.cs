@@ -12,7 +12,7 @@ public sealed class HudTests : IDisposable
 
     private readonly record struct StarScores(int One, int Two, int Three);
 
-    private static MahjongEventsManager Events => MahjongEventsManager.Get!;
+    private MahjongEventsManager Events => game.Events;
     private TopHud Top => game.Manager.topHud;
     private BottomHud Bottom => game.Manager.bottomHud;
 
@@ -145,7 +145,7 @@ public sealed class HudTests : IDisposable
 
         game.Tap(Top.pauseGameButton);
         game.Run(0.5);
-        var pause = Game.Current.Scenes.Find<PausePanel>()!;
+        var pause = PlayedGame.Find<PausePanel>();
         Assert.True(pause.isPanelOpen);
         game.Tap(place);
         Assert.Equal(0, offers);

@@ -36,10 +36,10 @@ public class LevelTests
                 if (number++ % Every == 0)
                 {
                     game.Open(new LevelInformation(theme.journeyId, index));
-                    results.Add(game.Play(
-                        new AutoPlayer(game, Seed * 1000 + number), framesBetweenTaps: 1 + number % 12));
+                    var player = new AutoPlayer(game, Seed * 1000 + number);
+                    results.Add(player.Play(framesBetweenTaps: 1 + number % 12));
                     // Tiles come in threes, jokers or not, so a won level leaves none over.
-                    Assert.Equal(results[^1], game.Bar.All(tile => tile.GetToBeRemoved()));
+                    Assert.Equal(results[^1], game.BarTiles.All(tile => tile.GetToBeRemoved()));
                 }
             }
             Console.WriteLine(

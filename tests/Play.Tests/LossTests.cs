@@ -23,10 +23,10 @@ public class LossTests
 
         game.Tap(panel.reviveButton);
         game.WatchVideo();
-        game.RunUntil(() => Game.Current.Input.ReachesWorld);
+        game.RunUntil(() => game.TakesTaps);
         Assert.False(panel.isPanelOpen);
         Assert.Equal(1, game.Level.reviveUseCount);
-        Assert.InRange(game.Bar.Length, 0, 6);
+        Assert.InRange(game.BarTiles.Length, 0, 6);
         var seconds = TimeManager.Get!.secondsPassed;
         game.Run(1.1);
         Assert.True(TimeManager.Get.secondsPassed > seconds);
@@ -51,11 +51,11 @@ public class LossTests
         Assert.Equal((true, true, false), Shown());
 
         game.Tap(panel.restartButton);
-        game.RunUntil(() => Game.Current.Input.ReachesWorld && game.Level.HasValues());
+        game.WaitForLevel();
         Assert.False(panel.isPanelOpen);
         Assert.Equal(level, game.Level.LevelInformation);
         Assert.Equal(tiles, game.BoardTiles.Count());
-        Assert.Empty(game.Bar);
+        Assert.Empty(game.BarTiles);
 
         (bool Container, bool Background, bool Vignette) Shown() =>
             (panel.container.IsActive, panel.background.Enabled, panel.vignetteGradient.IsActive);
@@ -74,7 +74,7 @@ public class LossTests
 
         Assert.Equal(level, game.Level.LevelInformation);
         Assert.Equal(tiles, game.BoardTiles.Count());
-        Assert.Empty(game.Bar);
+        Assert.Empty(game.BarTiles);
         Assert.False(PlayedGame.Find<ReviveAndGameOverPanel>().isPanelOpen);
     }
 }

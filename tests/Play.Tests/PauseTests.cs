@@ -60,10 +60,10 @@ public class PauseTests
         if (hasAdvertisement)
         {
             game.Run(1);
-            Assert.Single(game.Bar);
+            Assert.Single(game.BarTiles);
             Assert.IsType<FullScreenAd>(Device.Current.Screen.Top).Close();
         }
-        game.RunUntil(() => game.Bar.Length == 0 && game.BoardTiles.Count() == tiles);
+        game.RunUntil(() => game.BarTiles.Length == 0 && game.BoardTiles.Count() == tiles);
         Assert.Equal(level, game.Level.LevelInformation);
         Assert.False(Restart.isPanelOpen);
         Assert.Equal(1, game.Game.Time.Scale);

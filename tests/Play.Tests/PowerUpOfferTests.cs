@@ -18,7 +18,7 @@ public class PowerUpOfferTests
         footer.Show();
         var hud = game.Manager.bottomHud;
         player.powerUpsInventory = new PowerUpsInventory { undos = 0, hints = 0, shuffles = 0 };
-        var events = MahjongEventsManager.Get!;
+        var events = game.Events;
         events.OnUndoChanged(0, events);
         events.OnHintChanged(0, events);
         events.OnShuffleChanged(0, events);
@@ -69,7 +69,7 @@ public class PowerUpOfferTests
         var phone = Device.Current.Settings;
         (phone.RewardedVideos, phone.IsOnline) = (supply, isOnline);
         var before = game.Data.GetPlayerData().GetHintCount();
-        MahjongEventsManager.Get!.OnExtraHintPopup(game.Manager);
+        game.Events.OnExtraHintPopup(game.Manager);
         game.Run(0.3);
         game.Tap(Panel.showAdButton);
         game.RunUntil(() => BlackNotificationSystem.Instance!.wholeNotificationCanvasGroup.Alpha == 1);
@@ -86,7 +86,7 @@ public class PowerUpOfferTests
     {
         using var game = PlayedGame.AtLevel(20);
         Device.Current.Settings.RewardedVideos = VideoSupply.None;
-        MahjongEventsManager.Get!.OnExtraHintPopup(game.Manager);
+        game.Events.OnExtraHintPopup(game.Manager);
         game.Run(0.3);
         game.Tap(Panel.showAdButton);
         game.Run(0.3);

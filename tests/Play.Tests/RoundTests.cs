@@ -27,7 +27,7 @@ public sealed class RoundTests : IDisposable
 
         Click(FreeTile);
         FollowHand();
-        game.RunUntil(() => game.Bar.Length == 0);
+        game.RunUntil(() => game.BarTiles.Length == 0);
         WinLevel(3);
 
         FollowHand();
@@ -57,7 +57,7 @@ public sealed class RoundTests : IDisposable
         Click(Find<PausePanel>().replayLevelButton);
         Click(Find<RestartPanel>().restartButton);
         WaitForBoard();
-        Assert.Equal((tiles, 0), (game.BoardTiles.Count(), game.Bar.Length));
+        Assert.Equal((tiles, 0), (game.BoardTiles.Count(), game.BarTiles.Length));
     }
 
     private void LeaveAndComeBack()
@@ -71,7 +71,9 @@ public sealed class RoundTests : IDisposable
         Assert.Equal(board, Layout().Board);
 
         (int[] Bar, int[] Board) Layout() =>
-            (game.Bar.Select(tile => tile.uniqueId).ToArray(), game.BoardTiles.Select(tile => tile.uniqueId).ToArray());
+            (Ids(game.BarTiles), Ids(game.BoardTiles));
+
+        static int[] Ids(IEnumerable<TileView> tiles) => tiles.Select(tile => tile.uniqueId).ToArray();
     }
 
     private void LoseAndRevive()
@@ -80,8 +82,8 @@ public sealed class RoundTests : IDisposable
         Click(Find<ReviveAndGameOverPanel>().reviveButton);
         Click(Find<GenericMessagePopup>().confirmButton);
         game.WatchVideo();
-        game.RunUntil(() => Game.Current.Input.ReachesWorld);
-        Assert.InRange(game.Bar.Length, 0, 6);
+        game.RunUntil(() => game.TakesTaps);
+        Assert.InRange(game.BarTiles.Length, 0, 6);
     }
 
     private void LoseAndRestart()
@@ -89,7 +91,7 @@ public sealed class RoundTests : IDisposable
         game.Lose();
         Click(Find<ReviveAndGameOverPanel>().restartButton);
         WaitForBoard();
-        Assert.Empty(game.Bar);
+        Assert.Empty(game.BarTiles);
     }
 
     private void RefillUndo()
@@ -99,7 +101,7 @@ public sealed class RoundTests : IDisposable
         {
             Click(FreeTile);
             Click(PowerUps.undoButton);
-            game.RunUntil(() => game.Bar.Length == 0 && Game.Current.Input.ReachesWorld);
+            game.RunUntil(() => game.BarTiles.Length == 0 && game.TakesTaps);
         }
         Click(PowerUps.undoButton);
         Click(Find<PowerUpsPanel>().showAdButton);
@@ -120,14 +122,14 @@ public sealed class RoundTests : IDisposable
             game.RunUntil(() => hand.handImage.Enabled && Find<TutorialManager>().highlightCanvas.Interactable);
             Click(hand);
         }
-        game.RunUntil(() => !hand.handImage.Enabled && Game.Current.Input.ReachesWorld);
+        game.RunUntil(() => !hand.handImage.Enabled && game.TakesTaps);
     }
 
     /// <summary>Plays on to the end and goes on to the next level.</summary>
     private void WinLevel(int number, bool opensChest = false)
     {
         Assert.Equal(number, LevelNumber);
-        Assert.True(game.Play(new AutoPlayer(game, number)));
+        Assert.True(new AutoPlayer(game, number).Play());
         var results = Find<ResultsPanel>();
         if (opensChest)
         {

@@ -10,9 +10,9 @@ public sealed class TutorialTests : IDisposable
 
     private readonly PlayedGame game = new();
 
-    private static HandAnimatorModule Hand => Game.Current.Scenes.Find<HandAnimatorModule>()!;
+    private static HandAnimatorModule Hand => PlayedGame.Find<HandAnimatorModule>();
 
-    private static TutorialManager Tutorial => Game.Current.Scenes.Find<TutorialManager>()!;
+    private static TutorialManager Tutorial => PlayedGame.Find<TutorialManager>();
 
     private static bool IsHandShown => Hand.handImage.Enabled;
 
@@ -40,10 +40,10 @@ public sealed class TutorialTests : IDisposable
         WaitForHand();
         Assert.Equal("ma_tutorial_match3", Text);
         game.Tap(OtherTile);
-        Assert.Empty(game.Bar);
+        Assert.Empty(game.BarTiles);
         var first = PointedTile!;
         game.Tap(LowerEdgeOf(first));
-        Assert.Equal([first], game.Bar);
+        Assert.Equal([first], game.BarTiles);
         game.Tap(Hand, times: 2);
         Assert.Equal([1, 2, 3], Steps);
         Assert.False(IsHandShown);
@@ -60,9 +60,9 @@ public sealed class TutorialTests : IDisposable
         WaitForHand();
         Assert.Equal("ma_tutorial_undo", Text);
         game.Tap(OtherTile);
-        Assert.Equal([tile], game.Bar);
+        Assert.Equal([tile], game.BarTiles);
         game.Tap(LowerEdgeOf(Hud.undoButton));
-        game.RunUntil(() => game.Bar.Length == 0 && Game.Current.Input.ReachesWorld);
+        game.RunUntil(() => game.BarTiles.Length == 0 && game.TakesTaps);
         Assert.Contains(tile, game.BoardTiles);
 
         WinAndGoOn();
@@ -112,10 +112,10 @@ public sealed class TutorialTests : IDisposable
         game.WaitForLevel();
         WaitForHand();
         game.Tap(Hand);
-        var face = game.Bar[0].sharedId;
+        var face = game.BarTiles[0].sharedId;
         Restart();
         WaitForHand();
-        Assert.Equal(face, game.Bar[0].sharedId);
+        Assert.Equal(face, game.BarTiles[0].sharedId);
         Assert.Equal(face, PointedTile!.sharedId);
         Assert.All(game.BoardTiles, tile => Assert.True(tile.Clickable));
         game.Tap(Hand, times: 2);
@@ -133,7 +133,7 @@ public sealed class TutorialTests : IDisposable
         game.Tap(OtherTile);
         WaitForHand();
         game.Tap(Hand);
-        game.RunUntil(() => game.Bar.Length == 0);
+        game.RunUntil(() => game.BarTiles.Length == 0);
         Assert.Equal([1, 2, 3, 13, 14], Steps);
     }
 
@@ -162,7 +162,7 @@ public sealed class TutorialTests : IDisposable
         Assert.Equal(targets[0], PointedTile!.uniqueId);
         // Completes the pair that has begun, the pointed tile included.
         game.Tap(Hud.hintButton);
-        game.RunUntil(() => Game.Current.Input.ReachesWorld);
+        game.RunUntil(() => game.TakesTaps);
         Assert.Equal([18, 19], Steps);
         Assert.Equal(targets[2], PointedTile!.uniqueId);
         Assert.Equal("ma_tutorial_magic_wand", Text);
@@ -199,7 +199,7 @@ public sealed class TutorialTests : IDisposable
         {
             // Skips while the game waits for the highlight and hears no taps on the board.
             game.Tap(OtherTile);
-            Assert.False(Game.Current.Input.ReachesWorld);
+            Assert.False(game.TakesTaps);
         }
         else
         {
@@ -221,7 +221,7 @@ public sealed class TutorialTests : IDisposable
         Assert.True(game.Manager.topHud.canvasGroup.Interactable);
         var tile = OtherTile;
         game.Tap(tile);
-        Assert.Contains(tile, game.Bar);
+        Assert.Contains(tile, game.BarTiles);
 
         Open(4);
         game.Run(0.3);
@@ -241,7 +241,7 @@ public sealed class TutorialTests : IDisposable
 
     private void WinAndGoOn()
     {
-        Assert.True(game.Play(new AutoPlayer(game, 1)));
+        Assert.True(new AutoPlayer(game, 1).Play());
         var results = PlayedGame.Find<ResultsPanel>();
         game.RunUntil(() => results.isPanelOpen && results.continueButton.Interactable);
         game.Tap(results.continueButton);
@@ -251,7 +251,7 @@ public sealed class TutorialTests : IDisposable
     private void WaitForLesson()
     {
         var isOpen = false;
-        MahjongEventsManager.Get!.LevelOpened += () => isOpen = true;
+        game.Events.LevelOpened += () => isOpen = true;
         game.RunUntil(() => isOpen);
         game.Frame();
     }

@@ -83,7 +83,7 @@ public class WinTests
     public void An_earned_chest_opens_by_itself_and_the_contents_arrive_one_after_the_other()
     {
         using var game = PlayedGame.AtLevel(45);
-        var events = MahjongEventsManager.Get!;
+        var events = game.Events;
         var player = game.Data.GetPlayerData();
         var chest = PlayedGame.Find<BonusRewardPanel>();
         var undos = player.GetUndoCount();

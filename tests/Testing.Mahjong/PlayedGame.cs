@@ -3,19 +3,26 @@ using Mahjong;
 using Ostrel;
 using Phone;
 
-namespace PlayTests;
+namespace Testing;
 
-/// <summary>The game as it ships, without a window, played the way a player does.</summary>
+/// <summary>The game itself, without a window, played the way a player does.</summary>
 /// <param name="seed">Another one brings other deals.</param>
-internal sealed class PlayedGame(int seed = 1) : TestGame(
-    () => new GameScene().Build(), OstrelStart.Hooks, change: setup => setup with { Random = new Random(seed) })
+/// <param name="scene">Makes the scene when it is not the one that ships.</param>
+/// <param name="now">The date and hour of the start.</param>
+public class PlayedGame(int seed = 1, Func<GameScene>? scene = null, DateTimeOffset? now = null) : TestGame(
+    () => (scene?.Invoke() ?? new GameScene()).Build(), OstrelStart.Hooks,
+    change: setup => setup with { Random = new Random(seed) }, now: now)
 {
     public GameManager Manager => GameManager.Get!;
     public DataManager Data => DataManager.Get!;
+    public MahjongEventsManager Events => MahjongEventsManager.Get!;
     public LevelRuntimeData Level => Data.CurrentOpenedLevel;
     public IEnumerable<TileView> BoardTiles => Manager.levelManager.GetAllRemainingTilesView();
     public IEnumerable<TileView> FreeTiles => BoardTiles.Where(tile => tile.GetCanMove());
-    public TileView[] Bar => Manager.bottomBarManager.GetBottomBarTilesViews();
+    public TileView[] BarTiles => Manager.bottomBarManager.GetBottomBarTilesViews();
+
+    /// <summary>Whether a tap on a free tile would be answered.</summary>
+    public bool TakesTaps => Game.Input.ReachesWorld;
 
     /// <summary>A level of the classic progression, counted from 0, played by someone who is past the
     /// tutorial.</summary>
@@ -35,13 +42,13 @@ internal sealed class PlayedGame(int seed = 1) : TestGame(
     /// <summary>Runs until a level lies ready to be played.</summary>
     public PlayedGame WaitForLevel()
     {
-        RunUntil(() => Game.Current.Input.ReachesWorld && Level.HasValues());
+        RunUntil(() => TakesTaps && Level.HasValues());
         return this;
     }
 
     /// <summary>No panel opens any more: after a level nothing happens until the test opens another one.</summary>
     public void ShutPanels() =>
-        Game.Current.Scenes.FindAll<BasePanel>().ForEach(panel => panel.Object.SetActive(false));
+        Game.Scenes.FindAll<BasePanel>().ForEach(panel => panel.Object.SetActive(false));
 
     /// <summary>Opens a level on a new board, as from a list of levels; whoever has that is past the
     /// tutorial.</summary>
@@ -51,26 +58,6 @@ internal sealed class PlayedGame(int seed = 1) : TestGame(
         Manager.OpenLevel(level, comingFromPrevious: true, isRestart: true, skipBoosterChecks: true);
         Frame(5);
         return WaitForLevel();
-    }
-
-    /// <summary>Plays the opened level to its end: true when it was won.</summary>
-    public bool Play(AutoPlayer player, int framesBetweenTaps = 6, double atMost = 600)
-    {
-        bool? result = null;
-        using var _ = new Ending(won => result = won);
-        for (var left = atMost; result is null; left -= framesBetweenTaps / 60.0)
-        {
-            if (left < 0)
-            {
-                throw new TimeoutException($"The level {Level.LevelInformation} comes to no end");
-            }
-            if (Game.Current.Input.ReachesWorld && player.Choose() is { } tile)
-            {
-                Tap(tile);
-            }
-            Frame(framesBetweenTaps);
-        }
-        return result.Value;
     }
 
     /// <summary>Wins a level that has no more kinds of tiles than the bar has pairs of slots, and waits for the
@@ -99,10 +86,10 @@ internal sealed class PlayedGame(int seed = 1) : TestGame(
     /// <summary>Taps tiles that do not match until the bar is full, and waits for the panel that follows.</summary>
     public void Lose()
     {
-        while (Game.Current.Input.ReachesWorld)
+        while (TakesTaps)
         {
             Tap(FreeTiles.First(tile => tile.tileType == TileType.Normal
-                && Bar.Count(held => held.sharedId == tile.sharedId) < 2));
+                && BarTiles.Count(held => held.sharedId == tile.sharedId) < 2));
         }
         RunUntil(() => Find<ReviveAndGameOverPanel>().isPanelOpen);
     }
@@ -122,16 +109,6 @@ internal sealed class PlayedGame(int seed = 1) : TestGame(
         Run(0.5);
     }
 
-    private void TapOnPhone(string button) => Tap(Game.Current.PhoneLayer.Canvas.Object.GetAll<Button>()
+    private void TapOnPhone(string button) => Tap(Game.PhoneLayer.Canvas.Object.GetAll<Button>()
         .First(found => found.IsRunning && found.Object.Name == button));
-
-    private sealed class Ending : IDisposable
-    {
-        private readonly MahjongGameEventListener<(bool, LevelProgressData)> listener;
-
-        public Ending(Action<bool> hasEnded) =>
-            listener = MahjongEventsManager.Get!.onGameEnded.Listen((won, _) => hasEnded(won), GameManager.Get);
-
-        public void Dispose() => listener.Destroy();
-    }
 }
