@@ -29,6 +29,8 @@ public sealed class HudTests : IDisposable
     [Fact]
     public void The_first_levels_open_one_button_after_the_other()
     {
+        game.Frame();
+        Assert.Equal(0, Top.canvasGroup.Alpha);
         game.WaitForLevel();
         foreach (var (index, buttons, showsTop) in new[]
         {

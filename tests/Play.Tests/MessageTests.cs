@@ -29,6 +29,18 @@ public class MessageTests
         game.Run(0.2);
         Assert.False(popup.isPanelOpen);
 
+        // The next message comes while the first is on its way out.
+        var heard = new List<string>();
+        Show(GenericModals.NoRewardedVideoAvailable(() => heard.Add("first")));
+        game.Run(0.2);
+        game.Tap(popup.confirmButton);
+        Show(GenericModals.NoRewardedVideoAvailable(() => heard.Add("second")));
+        game.Run(0.2);
+        Assert.Equal(["first"], heard);
+        game.Tap(popup.confirmButton);
+        game.Run(0.2);
+        Assert.Equal(["first", "second"], heard);
+
         static void Show(GenericModal message) => Events.ShowGenericMessagePopup(message, Events);
         static string TitleOf(GenericMessagePopup popup) =>
             popup.titleLocalization.Object.GetAll<Label>().Single().Text;

@@ -16,6 +16,9 @@ public sealed class BottomHud : Component
     private const int LevelAfterTutorial = 9;
     private const int FirstLevelWithAds = 6;
 
+    /// <summary>In display pixels.</summary>
+    private const float UndoButtonEdgeOffset = 12;
+
     /// <summary>What the bar stands on.</summary>
     public SceneObject container = null!;
 
@@ -44,6 +47,10 @@ public sealed class BottomHud : Component
     private static MahjongEventsManager Events => MahjongEventsManager.Get!;
 
     private BottomHudButton[] Buttons => [undoButton, hintButton, shuffleButton];
+
+    /// <summary>The point of the world just inside the undo button's left edge.</summary>
+    public Vector3 GetUndoButtonWorldLeftEdgeWithOffset(Camera gameCamera) =>
+        undoButton.Object.Rect!.GetWorldPosition(RectTransformWorldPos.Left, gameCamera, UndoButtonEdgeOffset);
 
     public void OnLevelOpen(LevelRuntimeData levelRuntimeData)
     {

@@ -22,7 +22,7 @@ internal static class TopHudTemplate
         var hud = root.Object.Add(new TopHud
         {
             topHudBound = strip,
-            canvasGroup = root.Object.Add<CanvasGroup>(),
+            canvasGroup = root.Object.Add<CanvasGroup>(group => group.Alpha = 0),
             pauseGameButton = pause,
             scoreTMP = score,
             starOutlines = AddStars(strip, "star-empty"),

@@ -55,7 +55,7 @@ public sealed class GenericMessagePopup : PanelWithBackground
     protected override void OnCreated()
     {
         base.OnCreated();
-        confirmButton.Clicked += () => HidePanel(() => _onConfirmAction?.Invoke(), Seconds);
+        confirmButton.Clicked += () => HidePanel(_onConfirmAction, Seconds);
     }
 
     private static void CoverAdvertisement(bool isCovered)

@@ -5,7 +5,9 @@ namespace Mahjong;
 /// <summary>The messages that the game shows as popups.</summary>
 public static class GenericModals
 {
-    public static GenericModal NoUndosLeftModal => new(
+    public static GenericModal NoUndosLeftModal => NoUndosLeft();
+
+    public static GenericModal NoUndosLeft() => new(
         "Warning!",
         "No moves left to undo.",
         sprite: Kit.Build.Icon("undo"),

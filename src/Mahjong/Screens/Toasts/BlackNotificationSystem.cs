@@ -32,4 +32,7 @@ public sealed class BlackNotificationSystem : SingletonComponent<BlackNotificati
             .Append(wholeNotificationCanvasGroup.FadeTo(0, fadeSpeed).After(keepNotificationOnTime))
             .InRealTime();
     }
+
+    public void ShowAdFailedToLoadText() =>
+        ShowNotificationWithText("ma_black_notification_video_failed", "Could not load ad", iconName: "video");
 }
