@@ -4,32 +4,29 @@ namespace EngineTests;
 
 public sealed class StorageTests : IDisposable
 {
-    private readonly TestFolder folder = new();
+    private readonly TestGame game = new();
 
-    private string FilePath => Path.Combine(folder.Path, "preferences.json");
+    private Preferences Preferences => game.Game.Preferences;
 
-    public void Dispose() => folder.Dispose();
+    private string FilePath => Path.Combine(game.DataFolder, "preferences.json");
+
+    public void Dispose() => game.Dispose();
 
     [Fact]
     public void Preferences_come_back_in_the_next_run()
     {
         const string Odd = "ä \"quoted\" \n 麻雀 🀄";
-        using (var game = new TestGame(dataFolder: folder.Path))
-        {
-            var preferences = game.Game.Preferences;
-            Assert.Equal((0, "", false), (preferences.GetInt("n"), preferences.GetText("n"), preferences.Has("n")));
-            preferences.SetInt("n", int.MinValue);
-            preferences.SetText("t", Odd);
-            preferences.SetText("gone", "x");
-            preferences.Delete("gone");
-        }
-        using (var game = new TestGame(dataFolder: folder.Path))
-        {
-            var preferences = game.Game.Preferences;
-            Assert.Equal((int.MinValue, Odd), (preferences.GetInt("n"), preferences.GetText("t")));
-            Assert.Equal((0, ""), (preferences.GetInt("t"), preferences.GetText("n")));
-            Assert.False(preferences.Has("gone"));
-        }
+        Assert.Equal((0, "", false), (Preferences.GetInt("n"), Preferences.GetText("n"), Preferences.Has("n")));
+        Preferences.SetInt("n", int.MinValue);
+        Preferences.SetText("t", Odd);
+        Preferences.SetText("gone", "x");
+        Preferences.Delete("gone");
+
+        game.Restart();
+
+        Assert.Equal((int.MinValue, Odd), (Preferences.GetInt("n"), Preferences.GetText("t")));
+        Assert.Equal((0, ""), (Preferences.GetInt("t"), Preferences.GetText("n")));
+        Assert.False(Preferences.Has("gone"));
     }
 
     [Theory]
@@ -39,64 +36,58 @@ public sealed class StorageTests : IDisposable
     [InlineData("{\"n\":1.5}")]
     public void A_damaged_file_is_set_aside_and_the_last_good_copy_used(string damage)
     {
-        using (var game = new TestGame(dataFolder: folder.Path))
-        {
-            game.Game.Preferences.SetInt("n", 1);
-            Assert.True(game.Game.Preferences.Flush());
-            game.Game.Preferences.SetInt("n", 2);
-        }
+        Preferences.SetInt("n", 1);
+        Assert.True(Preferences.Flush());
+        Preferences.SetInt("n", 2);
+        game.Close();
         File.WriteAllText(FilePath, damage);
-        using (var game = new TestGame(dataFolder: folder.Path))
-        {
-            Assert.Equal(1, game.Game.Preferences.GetInt("n"));
-            Assert.Contains("preferences.json.damaged", Assert.Single(game.Errors).Text);
-            Assert.Equal(damage, File.ReadAllText(FilePath + ".damaged"));
-            game.Game.Preferences.SetInt("n", 3);
-        }
+
+        game.Restart();
+
+        Assert.Equal(1, Preferences.GetInt("n"));
+        Assert.Contains("preferences.json.damaged", Assert.Single(game.Errors).Text);
+        Assert.Equal(damage, File.ReadAllText(FilePath + ".damaged"));
+        Preferences.SetInt("n", 3);
+        game.Close();
         File.WriteAllText(FilePath, damage);
         File.WriteAllText(FilePath + ".last", damage);
-        using (var game = new TestGame(dataFolder: folder.Path))
-        {
-            Assert.False(game.Game.Preferences.Has("n"));
-            Assert.Equal(2, game.Errors.Count);
-            Assert.True(File.Exists(FilePath + ".damaged-2"));
-        }
+
+        game.Restart();
+
+        Assert.False(Preferences.Has("n"));
+        Assert.Equal(2, game.Errors.Count);
+        Assert.True(File.Exists(FilePath + ".damaged-2"));
     }
 
     [Fact]
     public void A_folder_that_refuses_is_told_once_and_the_game_goes_on()
     {
+        game.Close();
         // A file in the folder's place stops even the administrator.
-        var blocked = Path.Combine(folder.Path, "blocked");
+        var blocked = Path.Combine(game.DataFolder, "blocked");
         File.WriteAllText(blocked, "");
-        using var game = new TestGame(dataFolder: blocked);
+        using var other = new TestGame(dataFolder: blocked);
         for (var i = 1; i < 4; i++)
         {
-            game.Game.Preferences.SetInt("n", i);
-            Assert.False(game.Game.Preferences.Flush());
+            other.Game.Preferences.SetInt("n", i);
+            Assert.False(other.Game.Preferences.Flush());
         }
-        Assert.Equal(3, game.Game.Preferences.GetInt("n"));
-        Assert.Single(game.Errors);
+        Assert.Equal(3, other.Game.Preferences.GetInt("n"));
+        Assert.Single(other.Errors);
     }
 
     [Fact]
     public void Threads_may_write_and_flush_at_once()
     {
-        using (var game = new TestGame(dataFolder: folder.Path))
+        Parallel.For(0, 400, i =>
         {
-            var preferences = game.Game.Preferences;
-            Parallel.For(0, 400, i =>
+            Preferences.SetInt($"n{i}", i);
+            if (i % 20 == 0)
             {
-                preferences.SetInt($"n{i}", i);
-                if (i % 20 == 0)
-                {
-                    Assert.True(preferences.Flush());
-                }
-            });
-        }
-        using (var game = new TestGame(dataFolder: folder.Path))
-        {
-            Assert.All(Enumerable.Range(0, 400), i => Assert.Equal(i, game.Game.Preferences.GetInt($"n{i}")));
-        }
+                Assert.True(Preferences.Flush());
+            }
+        });
+        game.Restart();
+        Assert.All(Enumerable.Range(0, 400), i => Assert.Equal(i, Preferences.GetInt($"n{i}")));
     }
 }

@@ -5,14 +5,6 @@ namespace EngineTests;
 
 public class UiControlTests
 {
-    private static SceneObject canvas = null!;
-
-    private static TestGame Start(Action build) => new(() =>
-    {
-        canvas = new SceneObject("canvas").Add<Canvas>().Object;
-        build();
-    });
-
     private static Image Plate(string name, SceneObject parent, Vector2 size, Vector2 place)
     {
         var image = UiRect.Create(name, parent).Place(Vector2.Zero, size, place).Object.Add<Image>();
@@ -30,7 +22,7 @@ public class UiControlTests
         CanvasGroup panel = null!;
         var up = new Sprite("up", new TestPicture(40, 40));
         var down = new Sprite("down", new TestPicture(40, 40));
-        using var game = Start(() =>
+        using var game = TestGame.OnCanvas(canvas =>
         {
             panel = UiRect.Create("panel", canvas).Stretch().Object.Add<CanvasGroup>();
             var face = Plate("button", panel.Object, new Vector2(100), new Vector2(100));
@@ -87,7 +79,7 @@ public class UiControlTests
         Toggle toggle = null!;
         Slider slider = null!;
         Scrollbar bar = null!;
-        using var game = Start(() =>
+        using var game = TestGame.OnCanvas(canvas =>
         {
             toggle = Plate("toggle", canvas, new Vector2(100), default).Object.Add<Toggle>();
             toggle.Mark = Plate("mark", toggle.Object, new Vector2(50), default);
@@ -136,7 +128,7 @@ public class UiControlTests
     }
 
     /// <summary>A view of 200 units with a list of ten rows of 100 below a wide page.</summary>
-    private static (ScrollView Page, ScrollView List, List<int> Clicked) BuildLists()
+    private static (ScrollView Page, ScrollView List, List<int> Clicked) BuildLists(SceneObject canvas)
     {
         var clicked = new List<int>();
         var page = Plate("page", canvas, new Vector2(200), default).Object.Add<ScrollView>();
@@ -164,7 +156,7 @@ public class UiControlTests
     {
         TextField field = null!;
         TextField other = null!;
-        using var game = Start(() => (field, other) = (AddField(100), AddField(400)));
+        using var game = TestGame.OnCanvas(canvas => (field, other) = (AddField(canvas, 100), AddField(canvas, 400)));
         game.Game.Input.Type("nobody listens");
         game.Tap(field);
         game.Game.Input.Type("ab\nc👩‍👩‍👧é");
@@ -194,7 +186,7 @@ public class UiControlTests
         game.Frame();
         Assert.Equal(("x", 54, false), (other.Text, field.Text.Length, field.Caret.Enabled));
 
-        static TextField AddField(float y)
+        static TextField AddField(SceneObject canvas, float y)
         {
             var box = Plate("field", canvas, new Vector2(300, 80), new Vector2(100, y));
             var label = UiRect.Create("text", box.Object).Stretch().Object.Add<Label>(label =>
@@ -216,7 +208,7 @@ public class UiControlTests
         ScrollView list = null!;
         List<int> clicked = null!;
         var positions = new List<Vector2>();
-        using var game = Start(() => (_, list, clicked) = BuildLists());
+        using var game = TestGame.OnCanvas(canvas => (_, list, clicked) = BuildLists(canvas));
         list.Changed = positions.Add;
         game.Game.Time.Scale = 0;
         game.Tap(new Vector2(50, 150));
@@ -253,9 +245,9 @@ public class UiControlTests
         ScrollView page = null!;
         ScrollView list = null!;
         Scrollbar bar = null!;
-        using var game = Start(() =>
+        using var game = TestGame.OnCanvas(canvas =>
         {
-            (page, list, _) = BuildLists();
+            (page, list, _) = BuildLists(canvas);
             bar = Plate("bar", canvas, new Vector2(600, 50), new Vector2(0, 500)).Object.Add<Scrollbar>();
             bar.Handle = Plate("grip", bar.Object, default, default).Rect;
             page.HorizontalBar = bar;

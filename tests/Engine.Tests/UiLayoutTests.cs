@@ -5,14 +5,6 @@ namespace EngineTests;
 
 public class UiLayoutTests
 {
-    private static SceneObject canvas = null!;
-
-    private static TestGame Start(Action build) => new(() =>
-    {
-        canvas = new SceneObject("canvas").Add<Canvas>().Object;
-        build();
-    });
-
     private static UiRect Box(SceneObject parent, float width, float height) =>
         UiRect.Create("box", parent).Place(new Vector2(0.5f), new Vector2(width, height), default);
 
@@ -31,7 +23,7 @@ public class UiLayoutTests
     {
         HorizontalLayout row = null!;
         LayoutItem first = null!;
-        using var game = Start(() =>
+        using var game = TestGame.OnCanvas(canvas =>
         {
             row = Box(canvas, 500, 100).Object.Add<HorizontalLayout>(row =>
             {
@@ -72,7 +64,7 @@ public class UiLayoutTests
         VerticalLayout list = null!;
         GridLayout grid = null!;
         var resized = 0;
-        using var game = Start(() =>
+        using var game = TestGame.OnCanvas(canvas =>
         {
             list = Box(canvas, 300, 10).Object.Add<VerticalLayout>(list =>
             {
@@ -117,7 +109,7 @@ public class UiLayoutTests
     {
         Label label = null!;
         LayoutItem room = null!;
-        using var game = Start(() =>
+        using var game = TestGame.OnCanvas(canvas =>
         {
             var balloon = Box(canvas, 0, 0).Object.Add<VerticalLayout>(balloon =>
             {
@@ -148,7 +140,7 @@ public class UiLayoutTests
         SceneObject panel = null!;
         UiRect row = null!;
         var seen = 0f;
-        using var game = Start(() =>
+        using var game = TestGame.OnCanvas(canvas =>
         {
             panel = Box(canvas, 400, 400).Object;
             panel.SetActive(false);
@@ -183,8 +175,8 @@ public class UiLayoutTests
     [Fact]
     public void A_rectangle_keeps_position_and_size_delta_when_its_anchors_change()
     {
-        using var game = Start(() => { });
-        var parent = Box(canvas, 200, 100);
+        UiRect parent = null!;
+        using var game = TestGame.OnCanvas(canvas => parent = Box(canvas, 200, 100));
         var rect = Box(parent.Object, 20, 10);
         rect.AnchoredPosition = new Vector2(5, 0);
         rect.AnchorMin = Vector2.Zero;

@@ -37,22 +37,23 @@ public sealed class DeviceTests
     [Fact]
     public void What_the_phone_remembers_outlives_the_apps_own_records()
     {
-        using var first = new TestGame();
-        first.Game.Preferences.SetText("progress", "far");
+        using var game = new TestGame();
+        game.Game.Preferences.SetText("progress", "far");
         Device.Current.Storage.Write("purchases", new List<string> { "no-ads" });
-        first.Game.Dispose();
-        File.Delete(Path.Combine(first.DataFolder, "preferences.json"));
+        game.Close();
+        File.Delete(Path.Combine(game.DataFolder, "preferences.json"));
 
-        using var second = new TestGame(dataFolder: first.DataFolder);
-        Assert.False(second.Game.Preferences.Has("progress"));
+        game.Restart();
+
+        Assert.False(game.Game.Preferences.Has("progress"));
         Assert.Equal(["no-ads"], Device.Current.Storage.Read<List<string>>("purchases"));
         Assert.Empty(Device.Current.Storage.Read<List<string>>("messages"));
 
-        var path = Path.Combine(first.DataFolder, "phone", "purchases.json");
+        var path = Path.Combine(game.DataFolder, "phone", "purchases.json");
         File.WriteAllText(path, "[");
         Assert.Empty(Device.Current.Storage.Read<List<string>>("purchases"));
         Assert.False(File.Exists(path));
-        Assert.Single(second.Errors);
+        Assert.Single(game.Errors);
     }
 
     [Theory]

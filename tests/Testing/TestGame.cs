@@ -51,6 +51,10 @@ public class TestGame : IDisposable
         Game = Start();
     }
 
+    /// <summary>A game that shows a canvas and what is built on it.</summary>
+    public static TestGame OnCanvas(Action<SceneObject> build) =>
+        new(() => build(new SceneObject("canvas").Add<Canvas>().Object));
+
     public Game Game { get; private set; }
     public TestCalendar Calendar { get; } = new();
     public string DataFolder { get; private set; }

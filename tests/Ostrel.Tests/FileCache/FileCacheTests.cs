@@ -23,28 +23,23 @@ public class FileCacheTests
     [Fact]
     public void Entries_are_served_until_the_start_after_their_seventh_day()
     {
-        using var folder = new TestFolder();
+        using var game = new TestGame();
         var written = new DateTime(2026, 1, 1, 0, 0, 0, DateTimeKind.Utc);
-        using (var game = new TestGame(dataFolder: folder.Path))
-        {
-            var cache = Start(written);
-            Assert.True(cache.IsExpired("a/b.png"));
-            Assert.True(cache.Put("a/b.png", [9]));
-            Assert.True(cache.Put("a/b.png", Content));
-            Assert.False(cache.IsExpired("a/b.png"));
-            Assert.Equal(Content, cache.Get("a/b.png"));
-            Assert.Equal($$"""{"Items":[{"File":"a/b.png","LastModifiedDate":{{written.ToBinary()}}}]}""",
-                File.ReadAllText(Path.Combine(FolderOf(game), "index.json")));
-        }
-        using (new TestGame(dataFolder: folder.Path))
-        {
-            Assert.Equal(Content, Start(written.AddSeconds(604799)).Get("a/b.png"));
-        }
-        using (var game = new TestGame(dataFolder: folder.Path))
-        {
-            Assert.Null(Start(written.AddSeconds(604800)).Get("a/b.png"));
-            Assert.False(File.Exists(Path.Combine(FolderOf(game), "a", "b.png")));
-        }
+        var cache = Start(written);
+        Assert.True(cache.IsExpired("a/b.png"));
+        Assert.True(cache.Put("a/b.png", [9]));
+        Assert.True(cache.Put("a/b.png", Content));
+        Assert.False(cache.IsExpired("a/b.png"));
+        Assert.Equal(Content, cache.Get("a/b.png"));
+        Assert.Equal($$"""{"Items":[{"File":"a/b.png","LastModifiedDate":{{written.ToBinary()}}}]}""",
+            File.ReadAllText(Path.Combine(FolderOf(game), "index.json")));
+
+        game.Restart();
+        Assert.Equal(Content, Start(written.AddSeconds(604799)).Get("a/b.png"));
+
+        game.Restart();
+        Assert.Null(Start(written.AddSeconds(604800)).Get("a/b.png"));
+        Assert.False(File.Exists(Path.Combine(FolderOf(game), "a", "b.png")));
     }
 
     [Theory]

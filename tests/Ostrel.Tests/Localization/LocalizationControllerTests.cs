@@ -21,26 +21,25 @@ public sealed class LocalizationControllerTests
     [Fact]
     public void A_chosen_language_is_announced_and_outlives_a_restart()
     {
-        using var first = Start("German");
+        using var game = Start("German");
         var seen = new List<string>();
         LocalizationController.OnLocalizationUpdateEvent += () => seen.Add(LocalizationController.Get("ma_hud_undo"));
         LocalizationController.ChangeLanguage(Language.French);
         LocalizationController.ChangeLanguage(Language.Polish);
         Assert.Equal(["Annuler"], seen);
-        first.Game.Dispose();
 
-        using var second = Start("German", first.DataFolder);
+        game.Restart();
+
         Assert.Equal(Language.French, LocalizationController.currentLanguage);
-        Assert.Equal("fr", second.Game.Preferences.GetText("LocalizationCurrentLanguage"));
+        Assert.Equal("fr", game.Game.Preferences.GetText("LocalizationCurrentLanguage"));
     }
 
     [Fact]
     public void A_stored_language_without_support_leaves_only_the_english_texts()
     {
-        using var first = new TestGame();
-        first.Game.Preferences.SetText("LocalizationCurrentLanguage", "pl");
-        first.Game.Dispose();
-        using var game = Start("German", first.DataFolder);
+        using var game = Start("German");
+        game.Game.Preferences.SetText("LocalizationCurrentLanguage", "pl");
+        game.Restart();
         Assert.Null(LocalizationController.CurrentLanguageDictionary);
         Assert.Equal("Undo", LocalizationController.Get("ma_hud_undo"));
         Assert.Equal("x", LocalizationController.Get("ma_hud_undo", "x"));
@@ -172,8 +171,8 @@ public sealed class LocalizationControllerTests
         Assert.Empty(read);
     }
 
-    private static TestGame Start(string device, string? dataFolder = null) => new(
-        hooks: [new StartHook(StartPhase.CodeLoaded, LocalizationSettings.Load)], dataFolder: dataFolder,
+    private static TestGame Start(string device) => new(
+        hooks: [new StartHook(StartPhase.CodeLoaded, LocalizationSettings.Load)],
         change: setup => setup with { App = setup.App with { Language = device } });
 
     /// <summary>Registers settings as if they had just been read.</summary>

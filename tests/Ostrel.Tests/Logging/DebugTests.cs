@@ -86,18 +86,16 @@ public class DebugTests
     [Fact]
     public void The_next_launch_leaves_breadcrumbs_from_its_start_when_the_studio_has_asked_for_them()
     {
-        using var folder = new TestFolder();
-        using (var game = new TestGame(hooks: OstrelStart.Hooks, dataFolder: folder.Path))
-        {
-            Assert.False(Ostrel.Debug.BreadcrumbsEnabled);
-            Device.Current.Settings.RemoteValues["BreadcrumbsConfig"] = """{"Enabled":true}""";
-            RemoteConfig.Instance.BringOnlineAsync();
-            game.RunUntil(() => Ostrel.Debug.BreadcrumbsEnabled);
-        }
-        var isOn = false;
-        var hooks = OstrelStart.Hooks.Append(
-            new StartHook(StartPhase.BeforeFirstScene, () => isOn = Ostrel.Debug.BreadcrumbsEnabled));
-        new TestGame(hooks: hooks.ToArray(), dataFolder: folder.Path).Dispose();
-        Assert.True(isOn);
+        var isOnAtStart = false;
+        var look = new StartHook(StartPhase.BeforeFirstScene, () => isOnAtStart = Ostrel.Debug.BreadcrumbsEnabled);
+        using var game = new TestGame(hooks: [.. OstrelStart.Hooks, look]);
+        Assert.False(isOnAtStart);
+        Device.Current.Settings.RemoteValues["BreadcrumbsConfig"] = """{"Enabled":true}""";
+        RemoteConfig.Instance.BringOnlineAsync();
+        game.RunUntil(() => Ostrel.Debug.BreadcrumbsEnabled);
+
+        game.Restart();
+
+        Assert.True(isOnAtStart);
     }
 }
