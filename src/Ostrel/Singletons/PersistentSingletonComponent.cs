@@ -3,10 +3,8 @@ using Engine;
 namespace Ostrel;
 
 /// <summary>A component that is found or made when it is first asked for, and then outlives the scenes.</summary>
-public abstract class PersistentSingletonComponent<T> : Component where T : PersistentSingletonComponent<T>, new()
+public abstract class PersistentSingletonComponent<T> : SoleComponent<T> where T : PersistentSingletonComponent<T>, new()
 {
-    private static readonly AppValue<T?> Stored = new();
-
     /// <summary>The instance; none only while the app quits.</summary>
     public static T Instance
     {
@@ -15,7 +13,7 @@ public abstract class PersistentSingletonComponent<T> : Component where T : Pers
             if (!UnsafeInstance.IsAlive() && !Game.IsQuitting)
             {
                 var instance = Game.Scenes.Find<T>() ?? new SceneObject(typeof(T).ToString()).Add<T>();
-                Stored.Value = instance;
+                Registered.Value = instance;
                 instance.Object.KeepAcrossScenes();
                 instance.OnAwake();
             }
@@ -24,7 +22,7 @@ public abstract class PersistentSingletonComponent<T> : Component where T : Pers
     }
 
     /// <summary>The instance as far as there is one; reading it neither finds nor makes any.</summary>
-    public static T? UnsafeInstance => Stored.Value;
+    public static T? UnsafeInstance => Registered.Value;
 
     public static void Create() => _ = Instance;
 
@@ -33,27 +31,6 @@ public abstract class PersistentSingletonComponent<T> : Component where T : Pers
         if (UnsafeInstance.IsAlive() && UnsafeInstance != this)
         {
             Object.Destroy();
-        }
-    }
-
-    /// <summary>Runs once, when this has become the instance.</summary>
-    protected virtual void OnAwake() { }
-
-    protected virtual void OnDestruction() { }
-
-    protected override void OnDestroyed()
-    {
-        if (UnsafeInstance != this)
-        {
-            return;
-        }
-        try
-        {
-            OnDestruction();
-        }
-        finally
-        {
-            Stored.Value = null;
         }
     }
 }
