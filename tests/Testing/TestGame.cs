@@ -38,7 +38,7 @@ public class TestGame : IDisposable
 
     /// <param name="build">Builds the first scene.</param>
     /// <param name="hooks">Start hooks, as the app would pass them.</param>
-    /// <param name="dataFolder">The data folder of an earlier game, to play on as another one.</param>
+    /// <param name="dataFolder">The data folder, when it is not an empty one of its own.</param>
     /// <param name="change">Changes the set-up before the start.</param>
     /// <param name="now">The date and hour of the start.</param>
     public TestGame(
@@ -50,10 +50,6 @@ public class TestGame : IDisposable
         Calendar.Now = now ?? Calendar.Now;
         Game = Start();
     }
-
-    /// <summary>A game that shows a canvas and what is built on it.</summary>
-    public static TestGame OnCanvas(Action<SceneObject> build) =>
-        new(() => build(new SceneObject("canvas").Add<Canvas>().Object));
 
     public Game Game { get; private set; }
     public TestCalendar Calendar { get; } = new();
@@ -81,6 +77,10 @@ public class TestGame : IDisposable
     }
 
     private LogMessage[] LoggedErrors => Messages.Where(message => message.Level == LogLevel.Error).ToArray();
+
+    /// <summary>A game that shows a canvas and what is built on it.</summary>
+    public static TestGame OnCanvas(Action<SceneObject> build) =>
+        new(() => build(new SceneObject("canvas").Add<Canvas>().Object));
 
     /// <summary>Closes the game as a player does.</summary>
     public void Close()

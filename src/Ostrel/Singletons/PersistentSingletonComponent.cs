@@ -3,7 +3,8 @@ using Engine;
 namespace Ostrel;
 
 /// <summary>A component that is found or made when it is first asked for, and then outlives the scenes.</summary>
-public abstract class PersistentSingletonComponent<T> : SoleComponent<T> where T : PersistentSingletonComponent<T>, new()
+public abstract class PersistentSingletonComponent<T> : SoleComponent<T>
+    where T : PersistentSingletonComponent<T>, new()
 {
     /// <summary>The instance; none only while the app quits.</summary>
     public static T Instance
