@@ -39,7 +39,9 @@ internal static class StartBenchmark
     /// <summary>Starts a program again and again, until it tells of its first frame.</summary>
     private static double[] Start(string program, params string[] arguments) => Enumerable.Range(0, Starts).Select(_ =>
     {
-        using var process = Process.Start(new ProcessStartInfo(program, arguments) { RedirectStandardOutput = true })!;
+        var start = new ProcessStartInfo(program, arguments) { RedirectStandardOutput = true };
+        start.Environment["DOTNET_EnableWriteXorExecute"] = "0"; // As ./run does.
+        using var process = Process.Start(start)!;
         while (process.StandardOutput.ReadLine() is { } line)
         {
             if (line.StartsWith(MainWindow.FirstFrame, StringComparison.Ordinal))

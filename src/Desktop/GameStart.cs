@@ -28,6 +28,7 @@ internal static class GameStart
         });
         game.Assets.ReadAhead<KitData>();
         game.Assets.ReadAhead<LocalizationSettings>();
+        game.Assets.ReadAhead<AppDeclinationAndroid>();
         Task.Run(WarmUpPictures);
         return game;
     }

@@ -23,15 +23,16 @@ internal sealed class Painter : IDisposable
     private const int VerticesPerQuad = 4;
     private const int MostQuadsPerDraw = short.MaxValue / VerticesPerQuad;
 
+    /// <summary>A quad is two triangles.</summary>
+    private static readonly short[] CornersPerQuad = [0, 1, 2, 2, 1, 3];
+
     /// <summary>A short halt annoys less than a button that vanishes while its other face is painted.</summary>
     private static readonly TimeSpan Patience = TimeSpan.FromSeconds(0.25);
 
     private readonly GraphicsDevice device;
     private readonly SpriteEffect effect;
     private readonly Texture2D white;
-    private readonly short[] indices = Enumerable.Range(0, MostQuadsPerDraw)
-        .SelectMany(quad => new[] { 0, 1, 2, 2, 1, 3 }.Select(corner => (short)(quad * VerticesPerQuad + corner)))
-        .ToArray();
+    private readonly short[] indices = new short[MostQuadsPerDraw * CornersPerQuad.Length];
     private readonly RasterizerState clipped = new() { CullMode = CullMode.None, ScissorTestEnable = true };
     private Vertex[] vertices = new Vertex[1024 * VerticesPerQuad];
     private int count;
@@ -45,6 +46,14 @@ internal sealed class Painter : IDisposable
         effect = new SpriteEffect(device);
         white = new Texture2D(device, 1, 1);
         white.SetData([Microsoft.Xna.Framework.Color.White]);
+        for (var index = 0; index < indices.Length; index++)
+        {
+            var (quad, corner) = Math.DivRem(index, CornersPerQuad.Length);
+            indices[index] = (short)(quad * VerticesPerQuad + CornersPerQuad[corner]);
+        }
+        // The driver builds its programs with the first quad: better now, while the first pictures are being read.
+        Add(new Quad(), new View(Vector2.Zero, Vector2.One), new Rectangle(0, 0, 1, 1));
+        Flush();
     }
 
     /// <summary>A corner. Its colour may be brighter than white, so it is not kept in bytes.</summary>

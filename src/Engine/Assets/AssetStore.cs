@@ -41,6 +41,7 @@ public sealed class AssetStore(string folder)
     private readonly Lock gate = new();
     private readonly Dictionary<(Type, string), object> loaded = [];
     private readonly Dictionary<(Type, string), Task<object>> ahead = [];
+    private Task lastAhead = Task.CompletedTask;
 
     public string Folder => folder;
 
@@ -62,6 +63,9 @@ public sealed class AssetStore(string folder)
 
     public bool Exists(string path) => File.Exists(PathOf(path));
 
+    /// <summary>Whether there is the one asset of a type that carries an <see cref="AssetPathAttribute"/>.</summary>
+    public bool Exists<T>() where T : class => Exists(PathOf<T>());
+
     public byte[] Bytes(string path)
     {
         try
@@ -82,9 +86,12 @@ public sealed class AssetStore(string folder)
         var path = PathOf<T>();
         lock (gate)
         {
-            if (!loaded.ContainsKey((typeof(T), path)))
+            if (!loaded.ContainsKey((typeof(T), path)) && !ahead.ContainsKey((typeof(T), path)))
             {
-                ahead.TryAdd((typeof(T), path), Task.Run<object>(() => Read<T>(path)));
+                // One after the other: side by side they would hold up the main thread.
+                var reading = lastAhead.ContinueWith<object>(_ => Read<T>(path), TaskScheduler.Default);
+                ahead.Add((typeof(T), path), reading);
+                lastAhead = reading;
             }
         }
     }

@@ -1,5 +1,8 @@
+using Engine;
+
 namespace Ostrel;
 
+[AssetPath("AppDeclinations/Android.json")]
 public sealed class AppDeclinationAndroid : AppDeclination
 {
     public bool GoogleDriveEnabled;

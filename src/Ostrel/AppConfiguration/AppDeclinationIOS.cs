@@ -1,5 +1,8 @@
+using Engine;
+
 namespace Ostrel;
 
+[AssetPath("AppDeclinations/iOS.json")]
 public sealed class AppDeclinationIOS : AppDeclination
 {
     public string AppleId = "";

@@ -20,7 +20,7 @@ public sealed class OstrelConfig : PreloadedAssetSingletonDataAsset<OstrelConfig
     public static void Preload()
     {
         var assets = Game.Current.Assets;
-        if (assets.Exists("OstrelConfig.json"))
+        if (assets.Exists<OstrelConfig>())
         {
             assets.Get<OstrelConfig>();
         }
