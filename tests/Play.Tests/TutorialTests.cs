@@ -191,6 +191,7 @@ public sealed class TutorialTests : IDisposable
     [InlineData(0, true)]
     [InlineData(2, false)]
     [InlineData(3, false)]
+    [InlineData(9, false)]
     public void Who_skips_the_tutorial_plays_on_at_once(int level, bool whileOpening)
     {
         game.WaitForLevel();

@@ -114,7 +114,9 @@ public sealed partial class TutorialManager
             var offer = bottomHud.SetExtraSlotState(active: true, hidden: false, highlight: true);
             offer.button.Clicked = () =>
             {
-                Data.GetPlayerData().SetExtraSlotState(true);
+                var player = Data.GetPlayerData();
+                player.SetExtraSlotState(true);
+                player.Save();
                 Events.OnExtraSlotStateChanged(true, this);
                 Finish(lesson, ExtraSlotStepNumber);
             };
@@ -216,6 +218,7 @@ public sealed partial class TutorialManager
             handAnimatorModule.Stop();
             tileGlow.SetActive(false);
             DisableHighlight(isInstant: false);
+            ShowSkipButton();
         });
         return lesson;
     }

@@ -20,6 +20,8 @@ public sealed partial class TutorialManager : Component
     private const float TextOffsetFromBottomHudPhone = 7;
     private const float TextOffsetFromBottomHudTablet = 3.25f;
 
+    private const float SkipDropBelowHud = 190;
+
     /// <summary>The HUDs lie behind what dims the board, apart from a button that is lifted above it.</summary>
     private const int HudOrder = -1;
 
@@ -41,6 +43,8 @@ public sealed partial class TutorialManager : Component
 
     private TutorialSequence? _currentSequence;
     private Vector2 _textPlace;
+    private Vector2 _skipPlace;
+    private bool _canSkip;
     private int _jokerStartingLevel;
     private int _questionStartingLevel;
     private Routine? opening;
@@ -76,8 +80,8 @@ public sealed partial class TutorialManager : Component
 
     public void OnSkipTutorial()
     {
-        skipTutorialButton.Object.SetActive(false);
         End(isInstant: false);
+        skipTutorialButton.Object.SetActive(false);
     }
 
     /// <summary>Puts everything back at once, for another level or other records.</summary>
@@ -128,6 +132,7 @@ public sealed partial class TutorialManager : Component
     {
         skipTutorialButton.Clicked = () => Events.SkipTutorial(this);
         skipTutorialButton.Object.SetActive(false);
+        _skipPlace = skipTutorialButton.Object.Rect!.AnchoredPosition;
         _jokerStartingLevel = Levels.GetFirstLevelOfSpecialTile(TileType.Joker);
         _questionStartingLevel = Levels.GetFirstLevelOfSpecialTile(TileType.Question);
         SetHighlightCanvasGroup(false);
@@ -150,15 +155,26 @@ public sealed partial class TutorialManager : Component
         // The first level opens with input off, so that nobody taps before its lesson begins.
         Events.OnEnableInput(this);
         var isInReach = IsFirstSecondOrThirdTheme(level.JourneyId) && !GameManager.Get!.IsTutorialSkipped();
-        // The button takes the place of the upper HUD, which a new player does not see yet.
-        skipTutorialButton.Object.SetActive(
-            isInReach && GameManager.Get!.GetSkipTutorialAvailable() && !topHud.canvasGroup.Interactable);
         if (!isInReach || Data.CurrentGameplayData.IsLevelComplete(level))
         {
             DisableHighlight(isInstant: false);
-            yield break;
         }
-        SwitchLevelSequence(level);
+        else
+        {
+            SwitchLevelSequence(level);
+        }
+        _canSkip = isInReach && GameManager.Get!.GetSkipTutorialAvailable();
+        ShowSkipButton();
+    }
+
+    /// <summary>The button takes the place of the upper HUD, which a new player does not see yet. Later it shows below it,
+    /// and only while there is a lesson to skip.</summary>
+    private void ShowSkipButton()
+    {
+        var isHudShown = topHud.canvasGroup.Interactable;
+        var button = skipTutorialButton.Object;
+        button.SetActive(_canSkip && (!isHudShown || _currentSequence is { IsOver: false }));
+        button.Rect!.AnchoredPosition = _skipPlace - new Vector2(0, isHudShown ? SkipDropBelowHud : 0);
     }
 
     private void SwitchLevelSequence(LevelInformation level)

@@ -160,7 +160,7 @@ public sealed partial class ResultsPanel
     {
         if (!_streakEnable)
         {
-            continueButton.Interactable = true;
+            SetButtonsInteractable(true);
             return;
         }
         streakProgressBar.FillTo(GetStreakFill(_newStreakCount), ProgressBarAnimDuration).InRealTime().WhenDone(() =>
@@ -169,7 +169,7 @@ public sealed partial class ResultsPanel
             {
                 OfferStreakChest();
             }
-            continueButton.Interactable = true;
+            SetButtonsInteractable(true);
         });
     }
 }

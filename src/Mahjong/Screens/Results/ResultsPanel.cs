@@ -80,7 +80,7 @@ public sealed partial class ResultsPanel : PanelWithBackground
         _currentLevelProgressData = levelData;
         SetupNextLevelInfoAndBadge(data);
         AdVisibilityBanManager.AddBan(HVAdType.Banner, _resultsFooterBan);
-        continueButton.Interactable = false;
+        SetButtonsInteractable(false);
         _streakEnable = Manager.IsStreakEnable();
         streakSceneObject.SetActive(_streakEnable);
         if (_streakEnable)
@@ -99,6 +99,14 @@ public sealed partial class ResultsPanel : PanelWithBackground
             }),
             InterstitialShowEvent.EndGameBeforeResults);
     }
+
+    /// <summary>Plays the won level again.</summary>
+    /// <param name="willShowInterstitial">Whether an advertisement was considered.</param>
+    public void RestartLevel(bool willShowInterstitial) => Manager.OpenLevel(
+        _currentLevelProgressData.LevelInformation, comingFromPrevious: true, isRestart: true,
+        skipBoosterChecks: willShowInterstitial);
+
+    public void SetButtonsInteractable(bool interactable) => continueButton.Interactable = interactable;
 
     protected override void OnCreated()
     {
