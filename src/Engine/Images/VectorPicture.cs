@@ -14,6 +14,7 @@ public sealed class VectorPicture(string path) : Picture
     private static readonly Vector2 SizeWhenUnknown = new(100);
 
     private readonly Lazy<SKPicture> strokes = new(() => Read(path));
+    private readonly int hash = path.GetHashCode();
     private Vector2? size;
 
     public string Path => path;
@@ -25,7 +26,7 @@ public sealed class VectorPicture(string path) : Picture
     /// <summary>Two pictures of one file are the same, so that it is painted once.</summary>
     public override bool Equals(object? obj) => obj is VectorPicture other && other.Path == path;
 
-    public override int GetHashCode() => path.GetHashCode();
+    public override int GetHashCode() => hash;
 
     private static SKPicture Read(string path)
     {
