@@ -80,8 +80,9 @@ public sealed partial class TutorialManager : Component
 
     public void OnSkipTutorial()
     {
+        _canSkip = false;
         End(isInstant: false);
-        skipTutorialButton.Object.SetActive(false);
+        ShowSkipButton();
     }
 
     /// <summary>Puts everything back at once, for another level or other records.</summary>

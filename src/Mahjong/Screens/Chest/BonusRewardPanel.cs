@@ -6,7 +6,7 @@ namespace Mahjong;
 
 /// <summary>Shows a chest with power-ups. The player claims it with a video or declines it; a chest that has been earned
 /// already opens by itself. The screen that offers it hears of every step.</summary>
-public sealed class BonusRewardPanel : PanelWithBackground, IDataPersistable
+public sealed class BonusRewardPanel : PanelWithReward
 {
     private const string OriginForAnalytics = "chest-popup";
     private const string ShownInfoPopupDataCacheKey = "info-rewarded-chest";
@@ -29,7 +29,6 @@ public sealed class BonusRewardPanel : PanelWithBackground, IDataPersistable
 
     /// <summary>The chest that opens.</summary>
     public SceneObject animatedSceneObjects = null!;
-    public Sprite adIcon = null!;
     public UiRect mrecPlaceholder = null!;
     public UiRect panelBackground = null!;
 
@@ -37,8 +36,9 @@ public sealed class BonusRewardPanel : PanelWithBackground, IDataPersistable
     private RewardOfferInfo _currentOffer;
     private ChestAnimationView _animationView = null!;
     private string[] _powerUpsToGive = [];
-    private bool _dontShowInfoPopupForRewarded;
     private bool _mrecPositionCalculated;
+
+    protected override string InfoPopupKey => ShownInfoPopupDataCacheKey;
 
     private static GameManager Manager => GameManager.Get!;
     private static MrecAd? Mrec => Ads.Instance?.Mrec;
@@ -68,20 +68,11 @@ public sealed class BonusRewardPanel : PanelWithBackground, IDataPersistable
         }
     }
 
-    public void Save()
-    {
-        Game.Preferences.SetInt(ShownInfoPopupDataCacheKey, _dontShowInfoPopupForRewarded ? 1 : 0);
-        Game.Preferences.Flush();
-    }
-
-    public void Load() => _dontShowInfoPopupForRewarded = Game.Preferences.GetInt(ShownInfoPopupDataCacheKey) != 0;
-
     protected override void OnCreated()
     {
         base.OnCreated();
         _animationView = Object.Get<ChestAnimationView>()!;
         _defaultChestSprite = chestImage.Sprite;
-        Load();
     }
 
     private void SetupButtons()
@@ -90,31 +81,17 @@ public sealed class BonusRewardPanel : PanelWithBackground, IDataPersistable
         closeButton.Clicked = ClosePanel;
     }
 
-    /// <summary>The first time, the player reads what a video brings.</summary>
     private void Claim()
     {
-        if (_dontShowInfoPopupForRewarded)
-        {
-            ShowRewardedVideo();
-            return;
-        }
         Mrec?.Hide();
-        _dontShowInfoPopupForRewarded = true;
-        Save();
-        var message = GenericModals.ShowRewardedInfo(
+        ShowVideo(
             ShowRewardedVideo, "ma_reward_chest_subtitle",
-            "You get the Bonus after\ntapping on the button and\nwatching a video", adIcon,
-            "ma_generic_modal_ok_button");
-        MahjongEventsManager.Get!.ShowGenericMessagePopup(message, this);
+            "You get the Bonus after\ntapping on the button and\nwatching a video");
     }
 
-    private void ShowRewardedVideo()
-    {
-        Mrec?.Hide();
-        MahjongRewardedManager.Get!.ShowRewardedVideo(
-            onRewardUser: AnimateChestOpening, onAdCancelled: () => HidePanel(_currentOffer.onClosePanelClaimed),
-            OriginForAnalytics, _powerUpsToGive);
-    }
+    private void ShowRewardedVideo() => MahjongRewardedManager.Get!.ShowRewardedVideo(
+        onRewardUser: AnimateChestOpening, onAdCancelled: () => HidePanel(_currentOffer.onClosePanelClaimed),
+        OriginForAnalytics, _powerUpsToGive);
 
     private void AnimateChestOpening()
     {

@@ -4,7 +4,7 @@ using Ostrel;
 namespace Mahjong;
 
 /// <summary>Offers whoever has lost to go on with the same board for a video, or to start the level again.</summary>
-public sealed class ReviveAndGameOverPanel : PanelWithBackground, IDataPersistable
+public sealed class ReviveAndGameOverPanel : PanelWithReward
 {
     private const string OriginForAnalytics = "revive-popup";
     private const string ShownInfoPopupDataCacheKey = "info-rewarded-revive";
@@ -12,9 +12,6 @@ public sealed class ReviveAndGameOverPanel : PanelWithBackground, IDataPersistab
     public Button reviveButton = null!;
     public Button restartButton = null!;
     public Image reviveTimerImage = null!;
-
-    /// <summary>Shown to whoever asks for a video for the first time.</summary>
-    public Sprite adIcon = null!;
 
     /// <summary>What the player holds to look at the board. It comes and goes with the panel.</summary>
     public CanvasGroup peekControl = null!;
@@ -25,8 +22,7 @@ public sealed class ReviveAndGameOverPanel : PanelWithBackground, IDataPersistab
     private LevelProgressData _currentLevelProgressData = null!;
     private Tween? _peekControlFade;
 
-    /// <summary>Whether the player knows already what the video brings.</summary>
-    private bool _dontShowInfoPopupForRewarded;
+    protected override string InfoPopupKey => ShownInfoPopupDataCacheKey;
 
     public void EnablePanel(bool success, LevelProgressData levelData)
     {
@@ -73,20 +69,6 @@ public sealed class ReviveAndGameOverPanel : PanelWithBackground, IDataPersistab
         }
     }
 
-    public void Save()
-    {
-        Game.Preferences.SetInt(ShownInfoPopupDataCacheKey, _dontShowInfoPopupForRewarded ? 1 : 0);
-        Game.Preferences.Flush();
-    }
-
-    public void Load() => _dontShowInfoPopupForRewarded = Game.Preferences.GetInt(ShownInfoPopupDataCacheKey) != 0;
-
-    protected override void OnCreated()
-    {
-        base.OnCreated();
-        Load();
-    }
-
     protected override void OnStarted()
     {
         base.OnStarted();
@@ -100,24 +82,9 @@ public sealed class ReviveAndGameOverPanel : PanelWithBackground, IDataPersistab
         _peekControlFade = peekControl.FadeTo(alpha, SlideSeconds(duration)).InRealTime(unscaledTime);
     }
 
-    private void ShowRewardedVideo()
-    {
-        if (_dontShowInfoPopupForRewarded)
-        {
-            PlayVideo();
-            return;
-        }
-        _dontShowInfoPopupForRewarded = true;
-        Save();
-        MahjongEventsManager.Get!.ShowGenericMessagePopup(
-            GenericModals.ShowRewardedInfo(
-                PlayVideo,
-                "ma_reward_revive_subtitle",
-                "You will revive after\ntapping on the button and\nwatching a video",
-                adIcon,
-                "ma_generic_modal_ok_button"),
-            this);
-    }
+    private void ShowRewardedVideo() => ShowVideo(
+        PlayVideo, "ma_reward_revive_subtitle",
+        "You will revive after\ntapping on the button and\nwatching a video");
 
     private void PlayVideo() => MahjongRewardedManager.Get!.ShowRewardedVideo(
         onRewardUser: () => HidePanel(Revive), onAdCancelled: null, OriginForAnalytics, [Constants.REVIVE_KEY]);
