@@ -29,7 +29,7 @@ public class SeedsTests
     [Fact]
     public void A_level_is_dealt_from_its_chosen_seeds_while_they_are_switched_on_and_it_is_not_won()
     {
-        var seeds = new LevelSeedDistribution { tries = 2, baseSeed = new(-7, 4), targetSeed = new(-8, 5) };
+        var seeds = new LevelSeedDistribution { tries = 2, baseSeed = new(4, -7), targetSeed = new(5, -8) };
         using var game = new SmallGame();
         game.Data.mainJourney.themes[0].levelSeeds[0] = seeds;
         Assert.Equal("random/3", Choose(attempt: 0));
@@ -41,7 +41,7 @@ public class SeedsTests
         Assert.Equal("-7/4", Choose(attempt: 0));
         seeds.baseSeed = new SeedInformation();
         Assert.Equal("random/3", Choose(attempt: 0));
-        seeds.baseSeed = new SeedInformation(-7, 4);
+        seeds.baseSeed = new SeedInformation(4, -7);
 
         // The switch is remembered until another value comes.
         game.Data.Save();

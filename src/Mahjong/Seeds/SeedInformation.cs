@@ -10,10 +10,10 @@ public sealed class SeedInformation
     {
     }
 
-    public SeedInformation(int seedId, int uniqueTiles)
+    public SeedInformation(int uniqueTiles, int seedId)
     {
-        this.seedId = seedId;
         this.uniqueTiles = uniqueTiles;
+        this.seedId = seedId;
     }
 
     internal bool IsSet => seedId != -1 && uniqueTiles != -1;

@@ -37,12 +37,12 @@ public sealed class SeedSystem
         if (OverrideSeed || OverrideTiles)
         {
             return new SeedInformation(
-                currentSeed, OverrideTiles ? currentUniqueTiles : level.tileSettings.uniqueTilesCount);
+                OverrideTiles ? currentUniqueTiles : level.tileSettings.uniqueTilesCount, currentSeed);
         }
         var chosen = FindChosenSeed(level);
         currentSeed = chosen?.seedId ?? Game.Current.Random.Next(LevelSeedLimit);
         currentUniqueTiles = chosen?.uniqueTiles ?? level.tileSettings.uniqueTilesCount;
-        return new SeedInformation(currentSeed, currentUniqueTiles);
+        return new SeedInformation(currentUniqueTiles, currentSeed);
     }
 
     public void Load()
