@@ -1,4 +1,4 @@
-using Ostrel;
+using Engine;
 
 namespace Mahjong;
 

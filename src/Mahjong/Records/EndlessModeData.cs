@@ -1,6 +1,5 @@
 using System.Text.Json.Serialization;
 using Engine;
-using Ostrel;
 
 namespace Mahjong;
 

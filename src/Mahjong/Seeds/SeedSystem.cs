@@ -1,5 +1,4 @@
 using Engine;
-using Ostrel;
 
 namespace Mahjong;
 

@@ -1,7 +1,7 @@
 using System.Collections.Concurrent;
 using System.Text.Json;
 
-namespace Ostrel;
+namespace Engine;
 
 /// <summary>
 /// The forms in which records are stored as JSON. They are not interchangeable: what one has written, only the same

@@ -1,8 +1,8 @@
 using System.Text.Json;
 using System.Text.Json.Serialization;
-using Ostrel;
+using Engine;
 
-namespace OstrelTests;
+namespace EngineTests;
 
 public class JsonFormTests
 {

@@ -2,7 +2,7 @@ using System.Globalization;
 using System.Text;
 using System.Text.Json;
 
-namespace Ostrel;
+namespace Engine;
 
 /// <summary>A number as it stands in the text.</summary>
 internal readonly record struct JsonNumber(string Text);

@@ -3,7 +3,7 @@ using System.Reflection;
 using System.Runtime.CompilerServices;
 using System.Text.Json.Serialization;
 
-namespace Ostrel;
+namespace Engine;
 
 /// <summary>A stored part of a record. <see cref="JsonIncludeAttribute"/> and <see cref="JsonIgnoreAttribute"/> on a
 /// field or property overrule what a form takes by itself; <see cref="JsonPropertyNameAttribute"/> renames

@@ -1,4 +1,4 @@
-namespace Ostrel;
+namespace Engine;
 
 /// <summary>For records whose live form differs from their stored one, such as a map that is stored as two lists, and
 /// for those that do not take every value.</summary>

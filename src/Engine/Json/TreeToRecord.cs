@@ -4,7 +4,7 @@ using System.Reflection;
 using System.Text.Json;
 using System.Text.Json.Serialization;
 
-namespace Ostrel;
+namespace Engine;
 
 /// <summary>One reading of a record. The text may come from outside: it chooses among the types that a member names,
 /// never any other.</summary>

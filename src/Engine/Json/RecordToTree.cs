@@ -4,7 +4,7 @@ using System.Reflection;
 using System.Text.Json;
 using System.Text.Json.Serialization;
 
-namespace Ostrel;
+namespace Engine;
 
 /// <summary>One writing of a record.</summary>
 internal sealed class RecordToTree(JsonForm form)
