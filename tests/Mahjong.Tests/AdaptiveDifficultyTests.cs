@@ -92,7 +92,7 @@ public class AdaptiveDifficultyTests
         game.Run(0.1);
         Assert.False(game.Data.adaptiveGameplayData.AdaptiveEnabled);
 
-        static void Set(string json) => Device.Current.Settings.RemoteValues["Mahjong_Adaptive"] = json;
+        static void Set(string json) => Device.Current.Settings.RemoteConfig.RemoteValues["Mahjong_Adaptive"] = json;
     }
 
     private static void WinTwice(AdaptiveGameplayData adaptive)

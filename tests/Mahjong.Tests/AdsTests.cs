@@ -37,7 +37,7 @@ public class AdsTests
         List<string> modals = [];
         game.Events.onShowGenericModal.Listen(modal => modals.Add(modal.title), game.Data);
 
-        Device.Current.Settings.RewardedVideos = VideoSupply.None;
+        Device.Current.Settings.Ads.RewardedVideos = VideoSupply.None;
         Assert.Equal(["before"], Show([]));
         Assert.Equal(["Attention"], modals);
 
@@ -55,8 +55,8 @@ public class AdsTests
     public void A_video_that_does_not_arrive_leaves_a_short_notice(VideoSupply supply, bool isOnline, string notice)
     {
         using var game = new SmallGame();
-        Device.Current.Settings.RewardedVideos = supply;
-        Device.Current.Settings.IsOnline = isOnline;
+        Device.Current.Settings.Ads.RewardedVideos = supply;
+        Device.Current.Settings.Network.IsOnline = isOnline;
 
         var heard = Show([]);
         var toast = BlackNotificationSystem.Instance!;
@@ -87,7 +87,7 @@ public class AdsTests
         Show();
         Assert.Equal(1, completed);
 
-        Device.Current.Settings.ShowsInterstitials = true;
+        Device.Current.Settings.Ads.ShowsInterstitials = true;
         Show();
         game.Run(1);
         Assert.Equal(1, completed);
@@ -103,7 +103,7 @@ public class AdsTests
     public void An_offer_of_power_ups_takes_the_place_of_an_interstitial()
     {
         using var game = new SmallGame();
-        Device.Current.Settings.ShowsInterstitials = true;
+        Device.Current.Settings.Ads.ShowsInterstitials = true;
         game.Data.GetTutorialData().stepsCompleted.Add(16);
         game.Manager.SetBoosterProperties(new() { LevelToEnable = 0, PercentageOfPossibilityToShow = 1 });
 

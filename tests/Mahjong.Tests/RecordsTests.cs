@@ -98,7 +98,7 @@ public class RecordsTests
     {
         const string thresholds = """{"thresholds":[null]}""";
         using var game = new SmallGame(
-            prepare: () => Device.Current.Settings.RemoteValues["Mahjong_ScoreThresholds"] = thresholds);
+            prepare: () => Device.Current.Settings.RemoteConfig.RemoteValues["Mahjong_ScoreThresholds"] = thresholds);
         Assert.Equal(300, game.Level.oneStarScore);
         Assert.Single(game.Messages, message => message.Text.Contains("Mahjong_ScoreThresholds: "));
     }

@@ -64,7 +64,7 @@ public class SeedsTests
 
         void Fetch(string json)
         {
-            Device.Current.Settings.RemoteValues["Mahjong_Seed_System"] = json;
+            Device.Current.Settings.RemoteConfig.RemoteValues["Mahjong_Seed_System"] = json;
             RemoteConfig.Instance.BringOnlineAsync();
             game.Run(0.1);
         }

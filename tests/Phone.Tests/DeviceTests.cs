@@ -6,35 +6,6 @@ namespace PhoneTests;
 public sealed class DeviceTests
 {
     [Fact]
-    public void The_settings_file_chooses_how_the_phone_behaves()
-    {
-        using var game = new TestGame();
-        WriteSettings(game, """
-            {
-                "platform": "Ios", "country": "BR", // the rest as usual
-                "display": { "height": 2340, "safeArea": { "width": 1080, "height": 2240 } }
-            }
-            """);
-        Assert.Equal(Platform.Ios, Device.Current.Settings.Platform);
-        Assert.Equal("BR", Device.Current.Settings.Country);
-        Assert.True(Device.Current.Settings.IsOnline);
-        var display = PhoneSettings.Read(game.DataFolder).Display.Create();
-        Assert.Equal((1080, 2340, 2240), (display.Width, display.Height, display.SafeArea.YMax));
-    }
-
-    [Theory]
-    [InlineData("""{ "platfrom": "Ios" }""")]
-    [InlineData("""{ "platform": """)]
-    public void A_wrong_settings_file_is_reported_and_left_alone(string text)
-    {
-        using var game = new TestGame();
-        var path = WriteSettings(game, text);
-        Assert.Equal(Platform.Android, Device.Current.Settings.Platform);
-        Assert.Contains(path, Assert.Single(game.Errors).Text);
-        Assert.Equal(text, File.ReadAllText(path));
-    }
-
-    [Fact]
     public void What_the_phone_remembers_outlives_the_apps_own_records()
     {
         using var game = new TestGame();
@@ -98,13 +69,5 @@ public sealed class DeviceTests
         Assert.InRange(Device.Current.Shake.Offset.Length(), 0.01f, 10);
         game.Run(0.2);
         Assert.Equal(0, Device.Current.Shake.Offset.Length());
-    }
-
-    private static string WriteSettings(TestGame game, string text)
-    {
-        var path = Path.Combine(game.DataFolder, "phone", "settings.json");
-        Directory.CreateDirectory(Path.GetDirectoryName(path)!);
-        File.WriteAllText(path, text);
-        return path;
     }
 }

@@ -49,7 +49,7 @@ public class PauseTests
     public void A_restart_deals_the_same_level_anew_after_the_advertisement_if_there_is_one(bool hasAdvertisement)
     {
         using var game = PlayedGame.AtLevel(20);
-        Device.Current.Settings.ShowsInterstitials = hasAdvertisement;
+        Device.Current.Settings.Ads.ShowsInterstitials = hasAdvertisement;
         var level = game.Level.LevelInformation;
         var tiles = game.BoardTiles.Count();
         game.Tap(game.FreeTiles.First());

@@ -67,7 +67,7 @@ public class PowerUpOfferTests
     {
         using var game = PlayedGame.AtLevel(20);
         var phone = Device.Current.Settings;
-        (phone.RewardedVideos, phone.IsOnline) = (supply, isOnline);
+        (phone.Ads.RewardedVideos, phone.Network.IsOnline) = (supply, isOnline);
         var before = game.Data.GetPlayerData().GetHintCount();
         game.Events.OnExtraHintPopup(game.Manager);
         game.Run(0.3);
@@ -75,7 +75,7 @@ public class PowerUpOfferTests
         game.RunUntil(() => BlackNotificationSystem.Instance!.wholeNotificationCanvasGroup.Alpha == 1);
         Assert.Equal((true, before), (Panel.isPanelOpen, game.Data.GetPlayerData().GetHintCount()));
 
-        (phone.RewardedVideos, phone.IsOnline) = (VideoSupply.Ready, true);
+        (phone.Ads.RewardedVideos, phone.Network.IsOnline) = (VideoSupply.Ready, true);
         game.Tap(Panel.showAdButton);
         game.WatchVideo();
         Assert.Equal((false, before + 1), (Panel.isPanelOpen, game.Data.GetPlayerData().GetHintCount()));
@@ -85,7 +85,7 @@ public class PowerUpOfferTests
     public void A_message_over_an_offer_is_not_hidden_by_the_advertisement_beside_it()
     {
         using var game = PlayedGame.AtLevel(20);
-        Device.Current.Settings.RewardedVideos = VideoSupply.None;
+        Device.Current.Settings.Ads.RewardedVideos = VideoSupply.None;
         game.Events.OnExtraHintPopup(game.Manager);
         game.Run(0.3);
         game.Tap(Panel.showAdButton);

@@ -36,7 +36,7 @@ internal static class PhoneScenes
         },
         ["advertisement"] = () =>
         {
-            Phone.Device.Current.Settings.ShowsInterstitials = true;
+            Phone.Device.Current.Settings.Ads.ShowsInterstitials = true;
             Phone.AdNetwork.ShowInterstitial(_ => { });
         },
         ["banner"] = () => Phone.AdNetwork.ShowBanner(),

@@ -29,7 +29,7 @@ public static class Native
     public static float ScreenHeightInDp => Utils.Value.ScreenHeightInDp;
 
     /// <summary>Whether the device has any network; what lies behind it is not asked.</summary>
-    public static bool IsNetworkAvailable => Device.Current.Settings.IsOnline;
+    public static bool IsNetworkAvailable => Device.Current.Settings.Network.IsOnline;
 
     public static float AdDefaultHeightInDp =>
         Supplier.Value?.AdDefaultHeightInDp ?? Utils.Value.FooterAdDefaultHeightInDp;

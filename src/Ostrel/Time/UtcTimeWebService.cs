@@ -6,7 +6,7 @@ namespace Ostrel;
 
 public sealed class UtcTimeWebService : OnlineTimeService
 {
-    protected override string Url => Device.Current.Settings.TimeServer + "/api/timezone/Etc/UTC";
+    protected override string Url => Device.Current.Settings.Network.TimeServer + "/api/timezone/Etc/UTC";
 
     protected override void ParseResponse(string response)
     {

@@ -15,13 +15,13 @@ public static class AdNetwork
     public static bool ShowRewardedVideo(Action<AdEvent> tell)
     {
         var phone = Device.Current;
-        var supply = phone.Settings.RewardedVideos;
+        var supply = phone.Settings.Ads.RewardedVideos;
         phone.Calls.Add(nameof(AdNetwork), nameof(ShowRewardedVideo), supply);
         switch (supply)
         {
             case VideoSupply.None:
                 return false;
-            case var _ when !phone.Settings.IsOnline:
+            case var _ when !phone.Settings.Network.IsOnline:
                 Tell(AdEvent.NoInternet);
                 break;
             case VideoSupply.TimesOut:
@@ -43,8 +43,8 @@ public static class AdNetwork
     public static bool ShowInterstitial(Action<AdEvent> tell)
     {
         var phone = Device.Current;
-        phone.Calls.Add(nameof(AdNetwork), nameof(ShowInterstitial), phone.Settings.ShowsInterstitials);
-        if (!phone.Settings.ShowsInterstitials || !phone.Settings.IsOnline)
+        phone.Calls.Add(nameof(AdNetwork), nameof(ShowInterstitial), phone.Settings.Ads.ShowsInterstitials);
+        if (!phone.Settings.Ads.ShowsInterstitials || !phone.Settings.Network.IsOnline)
         {
             return false;
         }
@@ -59,8 +59,8 @@ public static class AdNetwork
     {
         var phone = Device.Current;
         phone.Calls.Add(nameof(AdNetwork), nameof(ShowMediumRectangle), center);
-        phone.Screen.MediumRectangle = phone.Settings.IsOnline ? center : null;
-        return phone.Settings.IsOnline;
+        phone.Screen.MediumRectangle = phone.Settings.Network.IsOnline ? center : null;
+        return phone.Settings.Network.IsOnline;
     }
 
     public static void HideMediumRectangle() => Device.Current.Screen.MediumRectangle = null;
@@ -69,8 +69,8 @@ public static class AdNetwork
     public static bool ShowBanner()
     {
         var phone = Device.Current;
-        phone.Calls.Add(nameof(AdNetwork), nameof(ShowBanner), phone.Settings.IsOnline);
-        return phone.Screen.HasBanner = phone.Settings.IsOnline;
+        phone.Calls.Add(nameof(AdNetwork), nameof(ShowBanner), phone.Settings.Network.IsOnline);
+        return phone.Screen.HasBanner = phone.Settings.Network.IsOnline;
     }
 
     public static void HideBanner() => Device.Current.Screen.HasBanner = false;

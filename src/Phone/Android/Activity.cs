@@ -12,7 +12,7 @@ internal sealed class Activity
 
     public object? getSystemService(string name) => name != "vibrator"
         ? null
-        : Device.Current.Settings.Vibrator switch
+        : Device.Current.Settings.Vibration.Vibrator switch
         {
             VibratorState.Works => new VibratorService(),
             VibratorState.Missing => null,

@@ -5,7 +5,7 @@ namespace Phone;
 internal static class NativePackageManager
 {
     public static bool isPackageInstalled(Activity activity, string? id) =>
-        id is not null && Device.Current.Settings.InstalledApps.Contains(id);
+        id is not null && Device.Current.Settings.Apps.InstalledApps.Contains(id);
 
     public static void launchStoreForApp(Activity activity, string id) =>
         Device.Current.Screen.Show(new PhoneCard(PhoneCardKind.StorePage, id));

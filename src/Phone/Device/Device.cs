@@ -15,7 +15,7 @@ public sealed class Device
         Settings = PhoneSettings.Read(game.App.DataFolder, game.Log);
         Storage = new PhoneStorage(Path.Combine(game.App.DataFolder, FolderName), game.Log);
         Thread = new PhoneThread(game);
-        Network = new PhoneNetwork(Settings, Calls);
+        Network = new PhoneNetwork(this);
     }
 
     public static Device Current => Running.Value;

@@ -2,23 +2,22 @@ namespace Phone;
 
 /// <summary>The phone's way to the network. It reaches nothing but this machine, and nothing at all while the settings
 /// say that the phone is offline.</summary>
-public sealed class PhoneNetwork(PhoneSettings settings, CallLog calls)
+public sealed class PhoneNetwork(Device phone)
 {
     /// <summary>What answers the requests. Tests put an answer of their own here.</summary>
     public Func<HttpMessageHandler> OpenConnection { get; set; } =
         () => new SocketsHttpHandler { UseProxy = false, AllowAutoRedirect = false };
 
-    public HttpClient CreateClient() => new(new Gate(OpenConnection(), settings, calls));
+    public HttpClient CreateClient() => new(new Gate(OpenConnection(), phone));
 
-    private sealed class Gate(HttpMessageHandler connection, PhoneSettings settings, CallLog calls)
-        : DelegatingHandler(connection)
+    private sealed class Gate(HttpMessageHandler connection, Device phone) : DelegatingHandler(connection)
     {
         protected override Task<HttpResponseMessage> SendAsync(
             HttpRequestMessage request, CancellationToken cancellation)
         {
             var address = request.RequestUri!;
-            calls.Add("Network", request.Method.Method, address.ToString());
-            var refusal = !settings.IsOnline ? "The phone has no network"
+            phone.Calls.Add("Network", request.Method.Method, address.ToString());
+            var refusal = !phone.Settings.Network.IsOnline ? "The phone has no network"
                 : !address.IsLoopback ? $"{address.Host} is not on this machine, and the phone reaches nothing else"
                 : null;
             return refusal is null

@@ -21,7 +21,7 @@ internal sealed class NativeRating
     /// <summary>The store never tells whether the player wrote anything.</summary>
     public static void launchReviewFlow(Activity activity, JavaProxy listener)
     {
-        switch (Device.Current.Settings.Review)
+        switch (Device.Current.Settings.Rating.Review)
         {
             case ReviewOutcome.Finished:
                 listener.Answer("onRatingFinished");

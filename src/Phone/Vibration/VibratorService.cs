@@ -5,7 +5,7 @@ internal sealed class VibratorService
 {
     public bool hasVibrator() => true;
 
-    public bool hasAmplitudeControl() => Device.Current.Settings.HasAmplitudeControl;
+    public bool hasAmplitudeControl() => Device.Current.Settings.Vibration.HasAmplitudeControl;
 
     public void vibrate(long milliseconds) =>
         vibrate(VibrationEffect.createOneShot(milliseconds, VibrationEffect.Strongest));

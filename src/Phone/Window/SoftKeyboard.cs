@@ -12,14 +12,14 @@ internal sealed class Player
     public GameView getView() => view;
 
     public SoftInputDialog? getSoftInputDialog() =>
-        Device.Current.Settings.KeyboardHeight > 0 ? new SoftInputDialog() : null;
+        Device.Current.Settings.Window.KeyboardHeight > 0 ? new SoftInputDialog() : null;
 }
 
 [JavaName("com.hollin.engine.GameView")]
 internal sealed class GameView
 {
     public void getWindowVisibleDisplayFrame(Frame frame) =>
-        frame.Height = Game.Current.Display.Height - Device.Current.Settings.KeyboardHeight;
+        frame.Height = Game.Current.Display.Height - Device.Current.Settings.Window.KeyboardHeight;
 }
 
 /// <summary>The dialog with the text field; it is its own window and all there is in it.</summary>

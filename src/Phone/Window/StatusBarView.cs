@@ -25,7 +25,7 @@ internal sealed class StatusBarView : Component
         if (phone.ShowsStatusBar)
         {
             bar ??= Draw();
-            reception.Color = Ivory.WithAlpha(phone.Settings.IsOnline ? 1 : 0.35f);
+            reception.Color = Ivory.WithAlpha(phone.Settings.Network.IsOnline ? 1 : 0.35f);
             ShowTime(Game.Calendar.GetLocalNow().DateTime);
         }
         bar?.Object.SetActive(phone.ShowsStatusBar);

@@ -45,7 +45,7 @@ public sealed class VibratorTests : IDisposable
     [Fact]
     public void Without_amplitude_control_every_vibration_has_the_default_strength()
     {
-        Device.Current.Settings.HasAmplitudeControl = false;
+        Device.Current.Settings.Vibration.HasAmplitudeControl = false;
         Vibrator.Vibrate(0.01f, 0.3f);
         Assert.Equal([10L, 1], Assert.Single(Calls("createOneShot")).Arguments);
     }
@@ -55,7 +55,7 @@ public sealed class VibratorTests : IDisposable
     [InlineData(VibratorState.Broken)]
     public void A_device_without_a_working_vibrator_ignores_vibrations(VibratorState state)
     {
-        Device.Current.Settings.Vibrator = state;
+        Device.Current.Settings.Vibration.Vibrator = state;
         Assert.False(Vibrator.IsSupported);
         Vibrator.Vibrate(0.01f);
         Assert.Empty(Calls("vibrate"));

@@ -90,7 +90,7 @@ public class DebugTests
         var look = new StartHook(StartPhase.BeforeFirstScene, () => isOnAtStart = Ostrel.Debug.BreadcrumbsEnabled);
         using var game = new TestGame(hooks: [.. OstrelStart.Hooks, look]);
         Assert.False(isOnAtStart);
-        Device.Current.Settings.RemoteValues["BreadcrumbsConfig"] = """{"Enabled":true}""";
+        Device.Current.Settings.RemoteConfig.RemoteValues["BreadcrumbsConfig"] = """{"Enabled":true}""";
         RemoteConfig.Instance.BringOnlineAsync();
         game.RunUntil(() => Ostrel.Debug.BreadcrumbsEnabled);
 

@@ -50,7 +50,7 @@ public sealed class NativePluginTests : IDisposable
     [InlineData(ReviewOutcome.NoStore, "no store")]
     public void The_stores_review_tells_how_it_ended(ReviewOutcome outcome, string expected)
     {
-        Device.Current.Settings.Review = outcome;
+        Device.Current.Settings.Rating.Review = outcome;
         var heard = new List<string>();
         var listener = new ReviewFlowListener();
         listener.OnRatingFinished += (_, _) => heard.Add("finished");
@@ -74,7 +74,7 @@ public sealed class NativePluginTests : IDisposable
     [Fact]
     public void Other_apps_are_found_and_named_but_never_started()
     {
-        Device.Current.Settings.InstalledApps.Add("com.example.there");
+        Device.Current.Settings.Apps.InstalledApps.Add("com.example.there");
         Assert.Equal([true, false], new[] { "com.example.there", DeviceApps.TestAppId }.Select(DeviceApps.IsInstalled));
         Assert.False(DeviceApps.Run("com.example.missing"));
         Assert.Null(Device.Current.Screen.Top);

@@ -34,7 +34,7 @@ public sealed class NativeTests
         using var game = new TestGame();
         Assert.Equal((true, false, false), (Native.IsAndroid, Native.IsIos, Native.IsEditor));
         Device.Current.Settings.Country = "BR";
-        Device.Current.Settings.IsOnline = false;
+        Device.Current.Settings.Network.IsOnline = false;
         Assert.Equal("BR", Native.CountryCode);
         Assert.False(Native.IsNetworkAvailable);
         Assert.Equal(34, NativeAndroid.GetDeviceOsVersion());

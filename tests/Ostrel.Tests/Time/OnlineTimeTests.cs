@@ -20,7 +20,7 @@ public class OnlineTimeTests
             answers.Enqueue(text);
         }
         var phone = Device.Current;
-        phone.Settings.TimeServer = "http://localhost";
+        phone.Settings.Network.TimeServer = "http://localhost";
         phone.Network.OpenConnection = () => new HttpStub(path =>
         {
             Assert.Equal("/api/timezone/Etc/UTC", path);
@@ -76,13 +76,13 @@ public class OnlineTimeTests
         game.RunUntil(() => time.IsAvailable);
         game.Calendar.Now += TimeSpan.FromMinutes(5);
 
-        Device.Current.Settings.IsOnline = false;
+        Device.Current.Settings.Network.IsOnline = false;
         game.Game.SetFocus(false);
         game.Game.SetFocus(true);
         game.Run(1);
         Assert.Equal(AnswerUtc.AddMinutes(5), time.NowUtc);
 
-        Device.Current.Settings.IsOnline = true;
+        Device.Current.Settings.Network.IsOnline = true;
         time.FetchTime();
         time.FetchTime();
         game.Run(1);

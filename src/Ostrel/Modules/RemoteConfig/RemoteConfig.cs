@@ -17,5 +17,5 @@ public sealed class RemoteConfig : IRemoteConfig
         return Task.CompletedTask;
     }
 
-    public string GetString(string key) => Device.Current.Settings.RemoteValues.GetValueOrDefault(key, "");
+    public string GetString(string key) => Device.Current.Settings.RemoteConfig.RemoteValues.GetValueOrDefault(key, "");
 }

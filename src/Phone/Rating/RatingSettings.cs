@@ -1,0 +1,6 @@
+namespace Phone;
+
+public sealed class RatingSettings
+{
+    public ReviewOutcome Review { get; set; } = ReviewOutcome.Finished;
+}

@@ -1,0 +1,37 @@
+using Engine;
+
+namespace Phone;
+
+/// <summary>
+/// What "phone/settings.json" in the player's data folder can set: what kind of phone this is, and one section for each
+/// service, with the outcomes that it can play. What the file leaves out keeps the value written in the code.
+/// </summary>
+public sealed class PhoneSettings
+{
+    public Platform Platform { get; set; } = Platform.Android;
+
+    /// <summary>The level of the Android platform.</summary>
+    public int PlatformLevel { get; set; } = 34;
+
+    public string Model { get; set; } = "Simulated phone";
+
+    /// <summary>Two upper-case letters.</summary>
+    public string Country { get; set; } = "US";
+
+    public AdSettings Ads { get; } = new();
+    public AppSettings Apps { get; } = new();
+
+    /// <summary>Holds from the next start on.</summary>
+    public DisplaySettings Display { get; } = new();
+
+    public NetworkSettings Network { get; } = new();
+    public RatingSettings Rating { get; } = new();
+    public RemoteConfigSettings RemoteConfig { get; } = new();
+    public VibrationSettings Vibration { get; } = new();
+    public WindowSettings Window { get; } = new();
+
+    /// <summary>Reads the settings in the player's data folder.</summary>
+    /// <param name="log">Hears what is wrong in the file; that is left aside.</param>
+    public static PhoneSettings Read(string dataFolder, Log? log = null) =>
+        new SettingsReader(Path.Combine(dataFolder, Device.FolderName, "settings.json"), log).Read();
+}

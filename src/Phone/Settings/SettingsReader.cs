@@ -1,0 +1,126 @@
+using System.Text.Json;
+using System.Text.Json.Serialization;
+using System.Text.Json.Serialization.Metadata;
+using Engine;
+
+namespace Phone;
+
+/// <summary>Reads the phone's settings value by value: a wrong one is reported and leaves all others in force.</summary>
+internal sealed class SettingsReader(string path, Log? log)
+{
+    private static readonly JsonSerializerOptions Options = new()
+    {
+        PropertyNameCaseInsensitive = true,
+        UnmappedMemberHandling = JsonUnmappedMemberHandling.Disallow,
+        RespectNullableAnnotations = true,
+        Converters = { new JsonStringEnumConverter(namingPolicy: null, allowIntegerValues: false) },
+        TypeInfoResolver = new DefaultJsonTypeInfoResolver(),
+    };
+
+    private static readonly JsonDocumentOptions FileOptions = new()
+    {
+        CommentHandling = JsonCommentHandling.Skip,
+        AllowTrailingCommas = true,
+    };
+
+    public PhoneSettings Read()
+    {
+        var settings = new PhoneSettings();
+        try
+        {
+            if (File.Exists(path))
+            {
+                using var file = JsonDocument.Parse(File.ReadAllBytes(path), FileOptions);
+                if (file.RootElement.ValueKind != JsonValueKind.Object)
+                {
+                    throw new JsonException("they are not an object");
+                }
+                ReadSection(settings, file.RootElement, "");
+            }
+        }
+        catch (Exception exception) when (exception is JsonException or IOException or UnauthorizedAccessException)
+        {
+            log?.Error($"The phone's settings in {path} are left aside: {exception.Message}");
+        }
+        return settings;
+    }
+
+    /// <param name="section">Takes the values.</param>
+    /// <param name="place">Leads to the section, for the log.</param>
+    private void ReadSection(object section, JsonElement values, string place)
+    {
+        if (values.ValueKind != JsonValueKind.Object)
+        {
+            Report(place, values, "an object");
+            return;
+        }
+        foreach (var entry in values.EnumerateObject())
+        {
+            var name = place == "" ? entry.Name : $"{place}.{entry.Name}";
+            if (section is Dictionary<string, string> texts)
+            {
+                ReadText(texts, entry, name);
+            }
+            else if ((Find(section, entry.Name) ?? FindInSections(section, entry.Name)) is var (owner, property))
+            {
+                ReadValue(owner, property, entry.Value, name);
+            }
+            else
+            {
+                log?.Error($"The phone's settings in {path} name \"{name}\", which there is not");
+            }
+        }
+    }
+
+    private void ReadValue(object owner, JsonPropertyInfo property, JsonElement value, string name)
+    {
+        if (property.Set is null)
+        {
+            ReadSection(property.Get!(owner)!, value, name);
+            return;
+        }
+        try
+        {
+            if (value.ValueKind == JsonValueKind.Null && !property.IsSetNullable)
+            {
+                throw new JsonException();
+            }
+            property.Set(owner, value.Deserialize(property.PropertyType, Options));
+        }
+        catch (JsonException)
+        {
+            var type = property.PropertyType;
+            Report(name, value, type.IsEnum ? string.Join(", ", Enum.GetNames(type)) : type.Name);
+        }
+    }
+
+    /// <summary>A text stands for itself, anything else for its JSON.</summary>
+    private void ReadText(Dictionary<string, string> texts, JsonProperty entry, string name)
+    {
+        if (entry.Value.ValueKind == JsonValueKind.Null)
+        {
+            Report(name, entry.Value, "a text or JSON");
+            return;
+        }
+        texts[entry.Name] = entry.Value.ValueKind == JsonValueKind.String
+            ? entry.Value.GetString()!
+            : entry.Value.GetRawText();
+    }
+
+    private void Report(string name, JsonElement value, string expected) => log?.Error(
+        $"The phone's settings in {path} are wrong at \"{name}\": {value.GetRawText()} is left aside, expected {expected}");
+
+    private static (object Owner, JsonPropertyInfo Property)? Find(object section, string name)
+    {
+        var property = Options.GetTypeInfo(section.GetType()).Properties
+            .FirstOrDefault(property => property.Name.Equals(name, StringComparison.OrdinalIgnoreCase));
+        return property is null ? null : (section, property);
+    }
+
+    /// <summary>Older files name the services' values without their sections.</summary>
+    private static (object Owner, JsonPropertyInfo Property)? FindInSections(object settings, string name) =>
+        settings is not PhoneSettings ? null : Options.GetTypeInfo(settings.GetType()).Properties
+            .Where(property => property.Set is null)
+            .Select(property => Find(property.Get!(settings)!, name))
+            .FirstOrDefault(found => found is not null);
+}

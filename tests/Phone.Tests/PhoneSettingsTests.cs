@@ -1,0 +1,82 @@
+using Phone;
+
+namespace PhoneTests;
+
+public sealed class PhoneSettingsTests
+{
+    [Theory]
+    [InlineData("""
+        {
+            "platform": "Ios", // the rest as usual
+            "display": { "height": 2340, "safeArea": { "width": 1080, "height": 2240 } },
+            "network": { "isOnline": false },
+            "remoteConfig": { "remoteValues": { "Record": { "a": [1, "b"] }, "Text": "{\"a\":1}", "Number": 2.50 } },
+        }
+        """)]
+    [InlineData("""
+        {
+            "Platform": "Ios", "Display": { "Height": 2340, "SafeArea": { "Width": 1080, "Height": 2240 } },
+            "IsOnline": false,
+            "RemoteValues": { "Record": "{ \"a\": [1, \"b\"] }", "Text": "{\"a\":1}", "Number": "2.50" }
+        }
+        """)]
+    public void The_settings_file_chooses_how_the_phone_behaves(string text)
+    {
+        using var game = new TestGame();
+        WriteSettings(game, text);
+        var settings = Device.Current.Settings;
+        Assert.Equal((Platform.Ios, "US", false), (settings.Platform, settings.Country, settings.Network.IsOnline));
+        Assert.Equal(
+            new() { ["Record"] = """{ "a": [1, "b"] }""", ["Text"] = """{"a":1}""", ["Number"] = "2.50" },
+            settings.RemoteConfig.RemoteValues);
+        var display = PhoneSettings.Read(game.DataFolder).Display.Create();
+        Assert.Equal((1080, 2340, 2240), (display.Width, display.Height, display.SafeArea.YMax));
+    }
+
+    [Theory]
+    [InlineData(""" "platform": null """, "platform")]
+    [InlineData(""" "platform": 1 """, "platform")]
+    [InlineData(""" "platfrom": "Ios" """, "platfrom")]
+    [InlineData(""" "display": null """, "display")]
+    [InlineData(""" "display": { "safeArea": { "width": "all" } } """, "display.safeArea")]
+    [InlineData(""" "ads": { "rewardedVideos": "Never", "showsInterstitials": true } """, "ads.rewardedVideos")]
+    [InlineData(""" "ads": { "showsInterstitials": true, "rewarded": "None" } """, "ads.rewarded")]
+    [InlineData(""" "apps": { "installedApps": null } """, "apps.installedApps")]
+    [InlineData(""" "apps": ["a"] """, "apps")]
+    [InlineData(""" "remoteConfig": { "remoteValues": { "Wrong": null } } """, "remoteConfig.remoteValues.Wrong")]
+    public void A_wrong_value_is_named_and_leaves_all_others_in_force(string wrong, string name)
+    {
+        using var game = new TestGame();
+        WriteSettings(game, $$"""
+            { {{wrong}}, "network": { "isOnline": false }, "ShowsInterstitials": true, "RemoteValues": { "Right": 1 } }
+            """);
+        var settings = Device.Current.Settings;
+        Assert.Contains($"\"{name}\"", Assert.Single(game.Errors).Text);
+        Assert.Equal((Platform.Android, VideoSupply.Ready), (settings.Platform, settings.Ads.RewardedVideos));
+        Assert.Equal((1080, 1080), (settings.Display.Width, settings.Display.Create().SafeArea.Width));
+        Assert.Empty(settings.Apps.InstalledApps);
+        Assert.Equal((false, true), (settings.Network.IsOnline, settings.Ads.ShowsInterstitials));
+        Assert.Equal(new() { ["Right"] = "1" }, settings.RemoteConfig.RemoteValues);
+    }
+
+    [Theory]
+    [InlineData("""{ "platform": """)]
+    [InlineData("")]
+    [InlineData("null")]
+    public void A_file_that_holds_no_settings_is_reported_and_left_alone(string text)
+    {
+        using var game = new TestGame();
+        var path = WriteSettings(game, text);
+        Assert.Equal(Platform.Android, Device.Current.Settings.Platform);
+        Assert.Contains(path, Assert.Single(game.Errors).Text);
+        Assert.Equal(text, File.ReadAllText(path));
+    }
+
+    private static string WriteSettings(TestGame game, string text)
+    {
+        var path = Path.Combine(game.DataFolder, "phone", "settings.json");
+        Directory.CreateDirectory(Path.GetDirectoryName(path)!);
+        File.WriteAllText(path, text);
+        return path;
+    }
+}
