@@ -22,7 +22,7 @@ public class AdaptiveDifficultyTests
         List<int> difficulties = [];
         foreach (var (index, level) in levels.Index())
         {
-            difficulties.Add(adaptive.CalculateUniqueTilesCount(9, 60, hasFixedLayout: false) - 9);
+            difficulties.Add(adaptive.CalculateUniqueTilesCount(9, 60, isSameBoardAgain: false) - 9);
             var board = new LevelRuntimeData();
             switch (level)
             {
@@ -42,11 +42,9 @@ public class AdaptiveDifficultyTests
         using var game = new SmallGame();
         var adaptive = game.Data.adaptiveGameplayData;
         WinTwice(adaptive);
-        Assert.Equal(10, adaptive.CalculateUniqueTilesCount(10, 30, hasFixedLayout: false));
+        Assert.Equal(10, adaptive.CalculateUniqueTilesCount(10, 30, isSameBoardAgain: false));
 
-        game.Data.GetCurrentLevelData().isComplete = true;
-        game.Lay("HHH");
-        Assert.Equal(9, adaptive.CalculateUniqueTilesCount(9, 60, hasFixedLayout: false));
+        Assert.Equal(9, adaptive.CalculateUniqueTilesCount(9, 60, isSameBoardAgain: true));
         Assert.Equal(1, adaptive.Difficulty);
     }
 
@@ -55,7 +53,7 @@ public class AdaptiveDifficultyTests
     {
         using var game = new SmallGame();
         WinTwice(game.Data.adaptiveGameplayData);
-        game.Data.adaptiveGameplayData.CalculateUniqueTilesCount(9, 60, hasFixedLayout: false);
+        game.Data.adaptiveGameplayData.CalculateUniqueTilesCount(9, 60, isSameBoardAgain: false);
         StayAway(days: 4);
         Assert.Equal(1, game.Data.adaptiveGameplayData.Difficulty);
 

@@ -138,11 +138,11 @@ public class ProgressTests
         var endless = game.Data.endlessMode;
 
         // No level is hard enough to come back.
-        endless.Setup(game.Data.GetMainData(), game.Data.mainJourney);
+        endless.Setup(game.Data.GetMainData());
         Assert.False(endless.enabled);
 
         endless.startingLevelGlobalIndex = 0;
-        endless.Setup(game.Data.GetMainData(), game.Data.mainJourney);
+        endless.Setup(game.Data.GetMainData());
         Assert.True(endless.enabled);
         endless.isPlayingEndless = game.Data.wasPlayingEndless = true;
         Assert.True(game.Data.SetOpenedLevel(LevelInformation.None, isRestart: false).LevelInformation.NamesLevel);

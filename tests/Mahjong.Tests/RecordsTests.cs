@@ -88,7 +88,7 @@ public class RecordsTests
         Assert.Equal([0, 1, 2, 3, 3], stars);
 
         ScoreThresholds.Get.thresholds = [];
-        var unknownSize = new LevelRuntimeData(noOfBottomBarTiles: 7, new LevelInformation("theme-1", 1));
+        var unknownSize = game.Data.NewBoard(new LevelInformation("theme-1", 1));
         unknownSize.UpdateScore(30);
         Assert.Equal(3, unknownSize.stars);
     }

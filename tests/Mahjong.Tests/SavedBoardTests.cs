@@ -76,7 +76,7 @@ public class SavedBoardTests
         var adaptive = game.Data.adaptiveGameplayData;
         adaptive.AddLevelState(1, new LevelRuntimeData());
         adaptive.AddLevelState(2, new LevelRuntimeData());
-        Assert.Equal(10, adaptive.CalculateUniqueTilesCount(9, 30, hasFixedLayout: false));
+        Assert.Equal(10, adaptive.CalculateUniqueTilesCount(9, 30, isSameBoardAgain: false));
         game.Data.Save();
         game.Calendar.Now = game.Calendar.Now.AddDays(6);
 

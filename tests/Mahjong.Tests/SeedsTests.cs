@@ -58,7 +58,7 @@ public class SeedsTests
         {
             game.Level.restartsForSeedSystem = attempt;
             var level = game.Data.mainJourney.GetLevel("theme-1", 0)!;
-            var chosen = game.Data.seedSystem.DetermineLevelSeedAndUniqueTiles(level);
+            var chosen = game.Data.ChooseDeal(level);
             return chosen.seedId < 0 ? $"{chosen}" : $"random/{chosen.uniqueTiles}";
         }
 

@@ -45,8 +45,8 @@ public sealed partial class LevelManager : BaseLevelManager
                 exception, $"The level {level.levelID} could not be built and is dealt anew"));
             ResetLayersAndTiles();
             BottomBarManager.Get!.ClearAllBottomTiles();
-            DataManager.Get!.SetOpenedLevel(
-                new LevelRuntimeData(BottomBarManager.Get.NoOfBottomBarTiles, Opened.LevelInformation));
+            var data = DataManager.Get!;
+            data.SetOpenedLevel(data.NewBoard(Opened.LevelInformation));
             BuildLevel(level, null, null, null, skipDifficulty: false, isRestart);
         }
     }
@@ -62,7 +62,7 @@ public sealed partial class LevelManager : BaseLevelManager
             tiles.Shuffle(1);
         }
         var ids = DealList.Triples(tiles, total, uniqueTilesCount);
-        var seed = data.seedSystem.DetermineLevelSeedAndUniqueTiles(level).seedId;
+        var seed = data.ChooseDeal(level).seedId;
         MahjongEventsManager.Get?.OnSeedSet(level.seedDistribution, this);
         ids.ShuffleWithSeed(seed);
         if (ShouldAddSpecialTile(data.GetThemeAndLevelIndexes(Opened.LevelInformation), TileType.Joker))
@@ -87,14 +87,14 @@ public sealed partial class LevelManager : BaseLevelManager
             adaptive.ResetDifficulty();
             return own;
         }
+        var data = DataManager.Get!;
+        var isReplay = data.CurrentGameplayData.IsLevelComplete(levelInformation) && !data.endlessMode.isPlayingEndless;
         if (skipDifficulty)
         {
-            var data = DataManager.Get!;
-            var isReplay = data.CurrentGameplayData.IsLevelComplete(levelInformation)
-                && !data.endlessMode.isPlayingEndless;
             return isReplay ? own : own + adaptive.Difficulty;
         }
-        return adaptive.CalculateUniqueTilesCount(own, level.TotalSelectedTiles, predefinedLayout is not null);
+        return adaptive.CalculateUniqueTilesCount(
+            own, level.TotalSelectedTiles, isSameBoardAgain: isReplay && predefinedLayout is not null);
     }
 
     public bool ShouldAddSpecialTile((int Theme, int Level) indexes, TileType type)
@@ -309,7 +309,7 @@ public sealed partial class LevelManager : BaseLevelManager
         GameAnalytics.SendLevelStart(level, skipDifficulty, isRestart);
         Debug.Log("Create new Layer Data");
         opened.LayerData.Clear();
-        var seed = data.seedSystem.DetermineLevelSeedAndUniqueTiles(level);
+        var seed = data.ChooseDeal(level);
         var (tiles, uniqueCount) = ChooseTiles();
         var ids = ListWithIdsToCreate(tiles, level, uniqueCount, predefinedLayout, predefinedSpecialTiles);
         var firstUniqueId = 0;

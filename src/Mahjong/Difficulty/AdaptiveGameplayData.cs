@@ -32,21 +32,6 @@ public sealed class AdaptiveGameplayData : IDataPersistable
 
     public IReadOnlyList<AdaptiveLevelState> LevelStates => _levelStates;
 
-    /// <summary>How the opened level stands now.</summary>
-    public AdaptiveLevelState CurrentLevelState
-    {
-        get
-        {
-            var data = DataManager.Get!;
-            return new AdaptiveLevelState(
-                data.GetCurrentLevelData().globalLevelIndex + 1, IsReplay ? 0 : Difficulty, data.CurrentOpenedLevel);
-        }
-    }
-
-    /// <summary>Whether the opened level has been won before, outside of endless mode.</summary>
-    private static bool IsReplay =>
-        DataManager.Get!.GetCurrentLevelData().isComplete && !DataManager.Get.endlessMode.isPlayingEndless;
-
     private static DateTimeOffset Now => Game.Current.Calendar.GetUtcNow();
 
     public void Save()
@@ -82,6 +67,13 @@ public sealed class AdaptiveGameplayData : IDataPersistable
         }
     }
 
+    /// <summary>How a level stands now.</summary>
+    /// <param name="level">The level.</param>
+    /// <param name="board">The level as it is played.</param>
+    /// <param name="isReplay">Whether it was won before, outside of endless mode.</param>
+    public AdaptiveLevelState CurrentLevelState(LevelProgressData level, LevelRuntimeData board, bool isReplay) =>
+        new(level.globalLevelIndex + 1, isReplay ? 0 : Difficulty, board);
+
     public void ResetDifficulty() => Difficulty = 0;
 
     /// <summary>Notes how a level was won.</summary>
@@ -97,11 +89,10 @@ public sealed class AdaptiveGameplayData : IDataPersistable
         }
     }
 
-    /// <summary>How many tile kinds the opened level is dealt with. This moves the difficulty on.</summary>
-    public int CalculateUniqueTilesCount(int count, int totalTiles, bool hasFixedLayout) =>
-        (hasFixedLayout || DataManager.Get!.CurrentOpenedLevel.HasValues()) && IsReplay
-            ? count
-            : Math.Clamp(count + GetDifficulty(), 0, totalTiles / 3);
+    /// <summary>How many tile kinds a level is dealt with. This moves the difficulty on, unless the player wins the
+    /// same board again.</summary>
+    public int CalculateUniqueTilesCount(int count, int totalTiles, bool isSameBoardAgain) =>
+        isSameBoardAgain ? count : Math.Clamp(count + GetDifficulty(), 0, totalTiles / 3);
 
     private int GetDifficulty()
     {

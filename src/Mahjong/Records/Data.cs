@@ -43,8 +43,8 @@ public sealed class Data : IJsonHooks
 
     public Data(int noOfBottomBarTiles)
     {
-        lastOpenedLevelProgress = new LevelRuntimeData(noOfBottomBarTiles, LevelInformation.None);
-        lastUnlockedLevelProgress = new LevelRuntimeData(noOfBottomBarTiles, LevelInformation.None);
+        lastOpenedLevelProgress = new LevelRuntimeData(noOfBottomBarTiles);
+        lastUnlockedLevelProgress = new LevelRuntimeData(noOfBottomBarTiles);
     }
 
     /// <summary>Every level by its theme and its index there, in play order.</summary>

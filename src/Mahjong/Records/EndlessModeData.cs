@@ -27,20 +27,18 @@ public sealed class EndlessModeData : IDataPersistable
     public int startingLevelGlobalIndex = 100;
 
     private List<LevelInformation> _availableLevels = [];
-    private List<BaseJourneyTheme> _availableThemes = [];
+
+    /// <summary>Journey ids of the themes to which those levels belong.</summary>
+    private List<string> _availableThemes = [];
 
     /// <summary>Opens the mode when the whole main journey is done and some of it may come back.</summary>
-    public void Setup(Data mainData, MainJourney mainJourney)
+    public void Setup(Data mainData)
     {
         _availableLevels = mainData.Levels
             .Where(level => level.globalLevelIndex >= startingLevelGlobalIndex)
             .Select(level => level.LevelInformation)
             .ToList();
-        _availableThemes = _availableLevels
-            .Select(level => level.JourneyId)
-            .Distinct()
-            .Select(mainJourney.GetCurrentTheme)
-            .ToList();
+        _availableThemes = _availableLevels.Select(level => level.JourneyId).Distinct().ToList();
         enabled = mainData.levelsCompleted == lastLevelGlobalIndex && _availableLevels.Count > 0;
         isPlayingEndless &= enabled;
     }
@@ -53,10 +51,10 @@ public sealed class EndlessModeData : IDataPersistable
         var isTimeForAnother = levelsCompleted > 0 && levelsCompleted % LevelsToCompleteToChangeTheme == 0;
         if (isTimeForAnother || mainJourneyIdToUseThemeFrom.Length == 0)
         {
-            var others = _availableThemes.FindAll(theme => theme.journeyId != mainJourneyIdToUseThemeFrom);
+            var others = _availableThemes.FindAll(journeyId => journeyId != mainJourneyIdToUseThemeFrom);
             if (others.Count > 0)
             {
-                mainJourneyIdToUseThemeFrom = others[Game.Current.Random.Next(others.Count)].journeyId;
+                mainJourneyIdToUseThemeFrom = others[Game.Current.Random.Next(others.Count)];
             }
         }
         return mainJourneyIdToUseThemeFrom;

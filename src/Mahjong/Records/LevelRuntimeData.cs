@@ -36,22 +36,23 @@ public sealed class LevelRuntimeData : BaseLevelRuntimeData
     {
     }
 
-    /// <summary>An empty board for a level.</summary>
-    public LevelRuntimeData(int noOfBottomBarTiles, LevelInformation level)
+    /// <summary>An empty board that names no level.</summary>
+    public LevelRuntimeData(int noOfBottomBarTiles)
         : base(noOfBottomBarTiles)
     {
-        journeyId = level.JourneyId;
-        levelIndexInJourney = level.LevelIndexInJourney;
-        if (level.NamesLevel)
-        {
-            SetStarScores(Level);
-        }
+    }
+
+    /// <summary>An empty board for a level.</summary>
+    public LevelRuntimeData(int noOfBottomBarTiles, LevelInformation address, Level level)
+        : base(noOfBottomBarTiles)
+    {
+        journeyId = address.JourneyId;
+        levelIndexInJourney = address.LevelIndexInJourney;
+        Level = level;
+        SetStarScores(level);
     }
 
     public LevelInformation LevelInformation => new(journeyId, levelIndexInJourney);
-
-    public override Level Level =>
-        level ??= DataManager.Get!.GetLevelScriptable(LevelInformation, fromMonthlyJourney: false, useFallback: true);
 
     /// <summary>Whether there is a board to play on.</summary>
     public bool HasValues() =>
@@ -87,7 +88,7 @@ public sealed class LevelRuntimeData : BaseLevelRuntimeData
         currentSecondsSpentOnThisPuzzle = 0;
     }
 
-    public void UpdateTime(TimeManager clock) => currentSecondsSpentOnThisPuzzle = clock.secondsPassed;
+    public void UpdateTime(int seconds) => currentSecondsSpentOnThisPuzzle = seconds;
 
     public void UpdateHintsCount() => hintUseCount++;
 

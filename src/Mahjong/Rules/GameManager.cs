@@ -92,7 +92,9 @@ public sealed partial class GameManager : Component, IDataPersistable
             }
             levelManager.SetTilesToBeRemoved(matched);
         }
-        undoManager.AddCommand(new Move(tileData.uniqueId, tile.layerParent, reservedJokers, isMatch ? matched : []));
+        var layerOfMatched = new OrderedDictionary<int, int>(
+            matched.Select(match => KeyValuePair.Create(match.uniqueId, match.layerParent)));
+        undoManager.AddCommand(new Move(tileData.uniqueId, tile.layerParent, reservedJokers, layerOfMatched));
         bottomBarManager.SetBottomsTile_TileView(slot, tile, Opened.bottomTilesData);
         tile.SetCanMove(false);
         tile.SetTarget(slot.Object.Position, slot);

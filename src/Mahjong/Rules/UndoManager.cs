@@ -20,10 +20,10 @@ public sealed class UndoManager : Component
 
     public void SetCommandListIndex(List<Move> moves) => _index = moves.Count;
 
-    public void AddCommand(ICommand command)
+    public void AddCommand(Move move)
     {
         Commands.RemoveRange(_index, Commands.Count - _index);
-        Commands.Add((Move)command);
+        Commands.Add(move);
         _index++;
     }
 

@@ -23,13 +23,4 @@ public sealed class TileScriptable
 
     /// <summary>Replaces the face.</summary>
     public void SetActive(Sprite value) => sprite = value;
-
-    /// <summary>The face as the current theme shows it.</summary>
-    public Sprite GetSprite() => OfTheme(sprite)!;
-
-    /// <summary>The body as the current theme shows it.</summary>
-    public Sprite? GetBackground() => OfTheme(background);
-
-    private static Sprite? OfTheme(Sprite? own) =>
-        own is not null && DataManager.Get?.CurrentJourneyTheme is { } theme ? theme.GetSpriteFromAtlas(own) : own;
 }

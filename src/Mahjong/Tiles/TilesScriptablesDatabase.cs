@@ -25,7 +25,6 @@ public sealed class TilesScriptablesDatabase : SingletonDataAsset<TilesScriptabl
 
     public void OnLoaded()
     {
-        specialTiles.ForEach(tile => tile.background ??= BoardLook.BodyOf(tile.tileType));
         foreach (var tile in specialTiles.Concat(normalTiles))
         {
             if (!AllTiles.TryAdd(tile.id, tile))

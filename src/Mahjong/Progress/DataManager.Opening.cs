@@ -132,7 +132,7 @@ public sealed partial class DataManager
         _cloudDataController.UpdateMainDataFromCloud(
             main, _playerData, _tutorialData, _journeyRewardsData, endlessMode);
         UnlockNewContent();
-        endlessMode.Setup(main, mainJourney);
+        endlessMode.Setup(main);
 
         var level = CurrentGameplayData.GetLastUnlockedLevel().LevelInformation;
         if (!_isInJourney && endlessMode.enabled)

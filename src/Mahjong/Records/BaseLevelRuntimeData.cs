@@ -14,8 +14,7 @@ public abstract class BaseLevelRuntimeData : IJsonHooks
     /// <summary>One entry for every slot of the bar, from left to right.</summary>
     public BottomBarTileData[] bottomTilesData = [];
 
-    /// <summary>The asset that <see cref="Level"/> has found.</summary>
-    protected Level? level;
+    private Level? level;
 
     protected BaseLevelRuntimeData()
     {
@@ -35,6 +34,10 @@ public abstract class BaseLevelRuntimeData : IJsonHooks
 
     public virtual void OnAfterDeserialize() => LayerData = new(layerIds.Zip(layerDatas, KeyValuePair.Create));
 
-    /// <summary>The level that is played on this board.</summary>
-    public abstract Level Level { get; }
+    /// <summary>The level that is played on this board. Whoever opens or loads the board hands it over.</summary>
+    public Level Level
+    {
+        get => level ?? throw new InvalidOperationException("This board has no level");
+        set => level = value;
+    }
 }

@@ -31,14 +31,20 @@ public sealed class SeedSystem
     public bool SeedSystemEnabled => config.Enabled;
 
     /// <summary>The deal for the next board. A random one is drawn anew by every call.</summary>
-    public SeedInformation DetermineLevelSeedAndUniqueTiles(Level level)
+    /// <param name="level">The level that is dealt.</param>
+    /// <param name="attempt">How often the level was started again, which decides between its chosen seeds; none when
+    /// they don't count.</param>
+    public SeedInformation DetermineLevelSeedAndUniqueTiles(Level level, int? attempt)
     {
         if (OverrideSeed || OverrideTiles)
         {
             return new SeedInformation(
                 OverrideTiles ? currentUniqueTiles : level.tileSettings.uniqueTilesCount, currentSeed);
         }
-        var chosen = FindChosenSeed(level);
+        var chosen = SeedSystemEnabled && attempt is { } number
+            ? level.seedDistribution?.GetLevelSeedAndUniqueTiles(number)
+            : null;
+        chosen = chosen is { IsSet: true } ? chosen : null;
         currentSeed = chosen?.seedId ?? Game.Current.Random.Next(LevelSeedLimit);
         currentUniqueTiles = chosen?.uniqueTiles ?? level.tileSettings.uniqueTilesCount;
         return new SeedInformation(currentUniqueTiles, currentSeed);
@@ -65,19 +71,5 @@ public sealed class SeedSystem
         config = stored.config;
         currentSeed = stored.currentSeed;
         currentUniqueTiles = stored.currentUniqueTiles;
-    }
-
-    /// <summary>The seed that was chosen for this attempt at the level, if any counts now.</summary>
-    private SeedInformation? FindChosenSeed(Level level)
-    {
-        var data = DataManager.Get!;
-        var isEndless = data.endlessMode.isPlayingEndless && !data.GetIsInJourney();
-        if (!SeedSystemEnabled || isEndless
-            || (data.GetCurrentLevelData().isComplete && !EnabledOnAlreadyCompletedLevels))
-        {
-            return null;
-        }
-        var attempt = data.CurrentOpenedLevel.restartsForSeedSystem;
-        return level.seedDistribution?.GetLevelSeedAndUniqueTiles(attempt) is { IsSet: true } chosen ? chosen : null;
     }
 }

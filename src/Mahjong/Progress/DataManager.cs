@@ -170,7 +170,7 @@ public sealed partial class DataManager : Component, IDataPersistable
     }
 
     /// <summary>Notes the level clock's seconds in the opened level.</summary>
-    public void SetLevelRuntimeTime() => CurrentOpenedLevel.UpdateTime(TimeManager.Get!);
+    public void SetLevelRuntimeTime() => CurrentOpenedLevel.UpdateTime(TimeManager.Get!.secondsPassed);
 
     /// <summary>Notes what the opened level has reached, if it is better than before.</summary>
     public void SaveRuntimeData()
@@ -289,6 +289,21 @@ public sealed partial class DataManager : Component, IDataPersistable
         return 0;
     }
 
+    /// <summary>An empty board for a level, or for none.</summary>
+    public LevelRuntimeData NewBoard(LevelInformation level) => level.NamesLevel
+        ? new LevelRuntimeData(_noOfBottomBarTiles, level, GetPlayedLevel(level))
+        : new LevelRuntimeData(_noOfBottomBarTiles);
+
+    /// <summary>The deal for the next board of the opened level. A random one is drawn anew by every call.</summary>
+    public SeedInformation ChooseDeal(Level level)
+    {
+        var isEndless = endlessMode.isPlayingEndless && !_isInJourney;
+        var hasChosenSeed = !isEndless
+            && (!GetCurrentLevelData().isComplete || seedSystem.EnabledOnAlreadyCompletedLevels);
+        return seedSystem.DetermineLevelSeedAndUniqueTiles(
+            level, hasChosenSeed ? CurrentOpenedLevel.restartsForSeedSystem : null);
+    }
+
     public void IsOnReviveGameOverPanel(bool isOnPanel) => CurrentGameplayData.isOnReviveGameOverPanel = isOnPanel;
 
     public void UpdateHintUseCountOnCurrentLevel() => CurrentOpenedLevel.UpdateHintsCount();
@@ -337,7 +352,8 @@ public sealed partial class DataManager : Component, IDataPersistable
         }
     }
 
-    private LevelRuntimeData NewBoard(LevelInformation level) => new(_noOfBottomBarTiles, level);
+    private Level GetPlayedLevel(LevelInformation level) =>
+        GetLevelScriptable(level, fromMonthlyJourney: false, useFallback: true);
 
     private static Level? FindLevel(MainJourney journey, LevelInformation level) =>
         journey.GetLevel(level.JourneyId, level.LevelIndexInJourney);

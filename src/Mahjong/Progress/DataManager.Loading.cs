@@ -102,7 +102,7 @@ public sealed partial class DataManager
             Debug.Log("First Game LAUNCH");
             data.GetLastUnlockedLevel();
         }
-        endlessMode.Setup(data, mainJourney);
+        endlessMode.Setup(data);
     }
 
     /// <summary>False when the month's journey starts now.</summary>
@@ -158,6 +158,7 @@ public sealed partial class DataManager
         {
             return NewBoard(LevelInformation.None);
         }
+        board.Level = GetPlayedLevel(board.LevelInformation);
         if (board.GetHashCode() == board.lastHashCode && board.bottomTilesData.Length == _noOfBottomBarTiles)
         {
             return board;
