@@ -147,6 +147,26 @@ public static class Build
         return panel;
     }
 
+    /// <summary>The bar along the upper edge of a whole screen, with its title.</summary>
+    public static UiRect AddTopBar(this UiRect screen, string? titleKey, float height = 190)
+    {
+        const float titleDrop = 92;
+        const float titleWidth = 640;
+        var bar = screen.AddPart("top-bar", Anchor.Top, 0, -height / 2, 0, height).Rect;
+        bar.AnchorMin = bar.AnchorMin with { X = 0 };
+        bar.AnchorMax = bar.AnchorMax with { X = 1 };
+        bar.Object.Get<Image>()!.CatchesHits = true;
+        if (titleKey is not null)
+        {
+            bar.AddText(titleKey, Style.Title with { Size = 72 }, Anchor.Top, 0, -titleDrop, titleWidth, 90);
+        }
+        return bar;
+    }
+
+    /// <summary>Leads back from a whole screen; it lies on the top bar.</summary>
+    public static Button AddBackButton(this UiRect topBar, float y = -88) =>
+        topBar.AddRoundButton("hud-plain", "back", Anchor.TopLeft, 106, y, 112, 60);
+
     /// <summary>Sets what is added to a plate side by side, and makes it as long as that.</summary>
     /// <param name="left">Room before the first thing.</param>
     /// <param name="right">Room behind the last one.</param>

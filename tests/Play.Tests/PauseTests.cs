@@ -39,8 +39,13 @@ public class PauseTests
             {
                 game.Frame();
                 Assert.Equal(0, game.Game.Time.Scale);
+                // The board never flashes up in between.
+                Assert.Equal(0.9f, GetShade(Pause) + GetShade(Restart), 0.001f);
             }
         }
+
+        static float GetShade(PanelWithBackground panel) =>
+            panel.background.Object.IsActiveInScene ? panel.background.Color.A : 0;
     }
 
     [Theory]

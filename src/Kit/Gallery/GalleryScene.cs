@@ -24,12 +24,12 @@ public sealed class GalleryScene(string firstPage = "") : Scene
         var camera = new SceneObject("Camera") { Position = new Vector3(0, 0, -100) }.Add<Camera>(view => view.Size = 6.1f);
         Backdrop.Build(camera).Show("garden");
         var root = new SceneObject("Gallery").Add<Canvas>(c => c.ReferenceSize = new Vector2(1080, 1920)).Rect;
-        root.AddPart("top-bar", Anchor.Top, 0, -95, 1080, 190);
-        var title = root.AddLabel("", Style.Title, Anchor.Top, 0, -84, 700, 90, "Title");
+        var bar = root.AddTopBar(null);
+        var title = bar.AddLabel("", Style.Title, Anchor.Top, 0, -92, 700, 90, "Title");
         var current = 0;
         UiRect? page = null;
-        root.AddRoundButton("button-close", "back", Anchor.TopLeft, 100, -84).Clicked = () => Show(current - 1);
-        root.AddRoundButton("button-close", "chevron", Anchor.TopRight, -100, -84).Clicked = () => Show(current + 1);
+        bar.AddBackButton().Clicked = () => Show(current - 1);
+        bar.AddRoundButton("hud-plain", "chevron", Anchor.TopRight, -106, -88, 112, 60).Clicked = () => Show(current + 1);
         Show(Math.Max(0, Array.IndexOf(PageNames.ToArray(), firstPage)));
 
         void Show(int index)

@@ -29,19 +29,15 @@ public sealed class BonusRewardPanel : PanelWithReward
 
     /// <summary>The chest that opens.</summary>
     public SceneObject animatedSceneObjects = null!;
-    public UiRect mrecPlaceholder = null!;
-    public UiRect panelBackground = null!;
 
     private Sprite? _defaultChestSprite;
     private RewardOfferInfo _currentOffer;
     private ChestAnimationView _animationView = null!;
     private string[] _powerUpsToGive = [];
-    private bool _mrecPositionCalculated;
 
     protected override string InfoPopupKey => ShownInfoPopupDataCacheKey;
 
     private static GameManager Manager => GameManager.Get!;
-    private static MrecAd? Mrec => Ads.Instance?.Mrec;
 
     public void EnablePanel(RewardOfferInfo offerInfo)
     {
@@ -54,7 +50,7 @@ public sealed class BonusRewardPanel : PanelWithReward
         chestImage.Sprite = offerInfo.offerIcon ?? _defaultChestSprite;
         _powerUpsToGive = contents.Show(offerInfo).Select(item => item.PowerUp).ToArray();
         Manager.SendAnalyticEvent(() => Analytics.ShowScreen(AppScreen.Chest));
-        ((GradientImage)background).Keys = [];
+        gradientBackground.Keys = [];
         staticSceneObjects.SetActive(!offerInfo.instant);
         animatedSceneObjects.SetActive(offerInfo.instant);
         if (offerInfo.instant)
@@ -83,7 +79,7 @@ public sealed class BonusRewardPanel : PanelWithReward
 
     private void Claim()
     {
-        Mrec?.Hide();
+        HideMrecAd();
         ShowVideo(
             ShowRewardedVideo, "ma_reward_chest_subtitle",
             "You get the Bonus after\ntapping on the button and\nwatching a video");
@@ -99,7 +95,7 @@ public sealed class BonusRewardPanel : PanelWithReward
         RewardUser();
         staticSceneObjects.SetActive(false);
         animatedSceneObjects.SetActive(true);
-        ((GradientImage)background).Keys = _openingShades;
+        gradientBackground.Keys = _openingShades;
         background.FadeTo(OpeningShade, Motion.Fade).InRealTime();
         if (_currentOffer.offerType == OfferType.Streak)
         {
@@ -122,23 +118,11 @@ public sealed class BonusRewardPanel : PanelWithReward
     /// <summary>A declined streak chest is lost too.</summary>
     private void ClosePanel()
     {
-        Mrec?.Hide();
         if (_currentOffer.offerType == OfferType.Streak)
         {
             DataManager.Get!.GetStreakData().ResetStreak();
         }
         _currentOffer.onClickClose?.Invoke();
         HidePanel(_currentOffer.onClosePanelUnclaimed);
-    }
-
-    private void ShowMrecAd()
-    {
-        if (!_mrecPositionCalculated)
-        {
-            _mrecPositionCalculated = true;
-            MrecPositionHelper.CalculateMrecPosition(
-                mrecPlaceholder, parentCanvas.Rect, panelBackground, isCanvasOverlay: true);
-        }
-        Mrec?.Show(mrecPlaceholder, isCanvasOverlay: true);
     }
 }

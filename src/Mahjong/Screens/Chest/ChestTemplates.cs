@@ -20,9 +20,8 @@ public static class ChestTemplates
 
     public static BonusRewardPanel Build(MahjongEventsManager events)
     {
-        var panel = PanelTemplate.Build<BonusRewardPanel>("Chest", ScreenLayer.Chest, chest =>
+        var panel = PanelTemplate.BuildDarkPopup<BonusRewardPanel>("Chest", ScreenLayer.Chest, chest =>
         {
-            chest.openAnimation = BasePanel.AnimationType.Scale;
             chest.background.Color = Look.Color("night").WithAlpha(Shade);
             chest.adIcon = Kit.Build.Icon("video");
             var container = chest.container.Rect!;

@@ -7,19 +7,15 @@ namespace Mahjong;
 /// <summary>How messages are built.</summary>
 public static class MessageTemplates
 {
-    private const float Width = 920;
-
     public static GenericMessagePopup BuildPopup(MahjongEventsManager events)
     {
-        var panel = PanelTemplate.Build<GenericMessagePopup>("Message", ScreenLayer.MessagePopup, popup =>
+        var panel = PanelTemplate.BuildDarkPopup<GenericMessagePopup>("Message", ScreenLayer.MessagePopup, popup =>
         {
-            popup.openAnimation = BasePanel.AnimationType.Scale;
-            popup.background.Color = Look.Color("night").WithAlpha(0.64f);
-            var card = popup.container.Rect!.AddPanel(null, Anchor.Center, 0, 20, Width, 700);
-            var ribbon = card.AddPart("ribbon-indigo", Anchor.Top, 0, -14, Width + 48, 116).Rect;
-            var title = ribbon.AddLabel("", Style.Title, Anchor.Center, 0, 0, Width - 200, 80);
+            var card = popup.AddCard(null, y: 20, height: 700);
+            var ribbon = card.AddPart("ribbon-indigo", Anchor.Top, 0, -14, card.Width + 48, 116).Rect;
+            var title = ribbon.AddLabel("", Style.Title, Anchor.Center, 0, 0, card.Width - 200, 80);
             popup.titleLocalization = ribbon.Object.Add<LocalizedText>(text => text._text = title);
-            PanelTemplate.FitToContent(card, new Margins(0, 115, 0, 77), spacing: 73);
+            card.FitToContent(new Margins(0, 115, 0, 77), spacing: 73);
 
             // Lower than its plate, so that the words come closer to it than to the button.
             var imageArea = card.Add("Image", Anchor.Center, 0, 0, 170, 146);

@@ -48,8 +48,12 @@ public abstract class BasePanel : Component
     public bool playDefaultPopupSoundOnOpen;
     public SceneObject container = null!;
 
+    /// <summary>The part of its size from which a popup grows while it appears.</summary>
+    private const float SmallScale = 0.9f;
+
     private Vector3 _containerStartPos;
     private Vector3 _containerStartScale;
+    private CanvasGroup _containerGroup = null!;
     private Tween? _animation;
     private bool _isLatestClosing;
 
@@ -163,28 +167,28 @@ public abstract class BasePanel : Component
     }
 
     public virtual void SlidePanelUp(float duration, Action? callback) =>
-        PlayOpening(SlideY(container.LocalPosition.Y, duration).From(-ParentCanvasSize.Y), callback);
+        SlideIn(SlideY(container.LocalPosition.Y, duration), -ParentCanvasSize.Y, callback);
 
     public virtual void SlideDownPanel(float duration, Action? callback) =>
-        PlayClosing(SlideY(-ParentCanvasSize.Y, duration), callback);
+        SlideOut(SlideY(-ParentCanvasSize.Y, duration), callback);
 
-    public virtual void SlideFromTopOpenPanel(float duration, Action? callback) => PlayOpening(
-        container.MoveYTo(container.Position.Y, SlideSeconds(duration)).From(Game.Display.Height), callback);
+    public virtual void SlideFromTopOpenPanel(float duration, Action? callback) =>
+        SlideIn(container.MoveYTo(container.Position.Y, SlideSeconds(duration)), Game.Display.Height, callback);
 
-    public virtual void SlideFromTopClosePanel(float duration, Action? callback) => PlayClosing(
+    public virtual void SlideFromTopClosePanel(float duration, Action? callback) => SlideOut(
         container.MoveYTo(Game.Display.Height + Game.Display.Height / 2, SlideSeconds(duration)), callback);
 
     public virtual void SlideFromLeftOpenPanel(float duration, Action? callback = null) =>
-        PlayOpening(SlideX(container.LocalPosition.X, duration).From(ParentCanvasSize.X), callback);
+        SlideIn(SlideX(container.LocalPosition.X, duration), ParentCanvasSize.X, callback);
 
     public virtual void SlideFromLeftClosePanel(float duration, Action? callback) =>
-        PlayClosing(SlideX(ParentCanvasSize.X, duration), callback);
+        SlideOut(SlideX(ParentCanvasSize.X, duration), callback);
 
     public virtual void SlideFromRightOpenPanel(float duration, Action? callback = null) =>
-        PlayOpening(SlideX(container.LocalPosition.X, duration).From(-ParentCanvasSize.X), callback);
+        SlideIn(SlideX(container.LocalPosition.X, duration), -ParentCanvasSize.X, callback);
 
     public void SlideFromRightClosePanel(float duration, Action? callback) =>
-        PlayClosing(SlideX(-ParentCanvasSize.X, duration), callback);
+        SlideOut(SlideX(-ParentCanvasSize.X, duration), callback);
 
     public virtual void FadeInPanel(float duration, Action? callback) => PlayOpening(
         canvasGroup.FadeTo(1, FadeSeconds(duration)).WhenStarted(() => canvasGroup.BlocksHits = true), callback);
@@ -196,11 +200,26 @@ public abstract class BasePanel : Component
             parentCanvas.Enabled = !disableParentCanvas;
         });
 
-    public void ScaleUpPanel(float duration, Action? callback) =>
-        PlayOpening(container.ScaleTo(container.LocalScale, SlideSeconds(duration)).From(Vector3.Zero), callback);
+    public void ScaleUpPanel(float duration, Action? callback)
+    {
+        var seconds = SlideSeconds(duration);
+        var size = container.LocalScale;
+        PlayOpening(
+            Game.Tweens.Sequence()
+                .Insert(0, container.ScaleTo(size, seconds).From(size * SmallScale).With(Ease.OutBack))
+                .Insert(0, _containerGroup.FadeTo(1, seconds / 2).From(0)),
+            callback);
+    }
 
-    public void ScaleDownPanel(Action? callback, float duration) =>
-        PlayClosing(container.ScaleTo(0, SlideSeconds(duration)), callback);
+    public void ScaleDownPanel(Action? callback, float duration)
+    {
+        var seconds = SlideSeconds(duration);
+        PlayClosing(
+            Game.Tweens.Sequence()
+                .Insert(0, container.ScaleTo(container.LocalScale * SmallScale, seconds).With(Ease.InQuad))
+                .Insert(0, _containerGroup.FadeTo(0, seconds).With(Ease.InQuad)),
+            callback);
+    }
 
     public virtual void InstantOpen(Action? callback)
     {
@@ -222,6 +241,7 @@ public abstract class BasePanel : Component
         animationTimings = AnimationTimings.Get;
         Object.Rect!.AnchoredPosition = Vector2.Zero;
         _containerStartScale = container.LocalScale;
+        _containerGroup = container.Get<CanvasGroup>() ?? container.Add<CanvasGroup>();
         if (accomodateForSafeArea)
         {
             SafeAreaAdjuster.Fit(container.Rect!, oneAndAHalfSafeArea ? 1.5f : 1);
@@ -271,6 +291,12 @@ public abstract class BasePanel : Component
 
     private ValueTween<float> SlideY(float end, float duration) => container.MoveLocalYTo(end, SlideSeconds(duration));
 
+    private void SlideIn(ValueTween<float> slide, float start, Action? callback) =>
+        PlayOpening(slide.From(start).With(Ease.OutCubic), callback);
+
+    private void SlideOut(ValueTween<float> slide, Action? callback) =>
+        PlayClosing(slide.With(Ease.OutCubic), callback);
+
     private void PlayOpening(Tween tween, Action? callback) =>
         Play(tween.WhenStarted(() => container.SetActive(true)), callback);
 
@@ -294,6 +320,7 @@ public abstract class BasePanel : Component
             container.LocalPosition = _containerStartPos;
         }
         container.LocalScale = _containerStartScale;
+        _containerGroup.Alpha = 1;
     }
 
     private Action CallThenSettle(Action? callback, Action settle)

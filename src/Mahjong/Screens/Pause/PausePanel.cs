@@ -14,7 +14,6 @@ public sealed class PausePanel : PanelWithBackground
     /// <summary>Shown in the monthly journey.</summary>
     public IReadOnlyList<SceneObject> inJourneyExclusiveObjects = [];
 
-    public GradientImage gradientBackground = null!;
     public Button settingsButton = null!;
     public Button resumeGameButton = null!;
     public Button replayLevelButton = null!;
@@ -23,8 +22,6 @@ public sealed class PausePanel : PanelWithBackground
     public Label journeyTitle = null!;
     public Image journeyIcon = null!;
     public Label remainingJourneyTime = null!;
-
-    private string _currentJourneyId = "";
 
     private static MahjongEventsManager Events => MahjongEventsManager.Get!;
 
@@ -45,14 +42,10 @@ public sealed class PausePanel : PanelWithBackground
         Open(fromLoad: true);
     }
 
-    public void SetTheme(BaseJourneyTheme theme)
+    public override void SetTheme(BaseJourneyTheme theme)
     {
-        if (theme.journeyId != _currentJourneyId)
-        {
-            _currentJourneyId = theme.journeyId;
-            gradientBackground.Keys = theme.GetThemeAssets().backgroundGradient;
-            UpdatePanelTheme();
-        }
+        base.SetTheme(theme);
+        UpdatePanelTheme();
     }
 
     /// <summary>The journey in play has ended: whatever leads back to it shows the new one.</summary>
@@ -60,7 +53,7 @@ public sealed class PausePanel : PanelWithBackground
     {
         foreach (var button in new[] { resumeGameButton, replayLevelButton, journeyButton })
         {
-            button.Clicked = () => HidePanel(() => Events.ShowNewJourneyPopup(this), OpenAnimationDuration);
+            button.Clicked = () => HidePanelFor(() => Events.ShowNewJourneyPopup(this), OpenAnimationDuration);
         }
     }
 
@@ -133,7 +126,7 @@ public sealed class PausePanel : PanelWithBackground
         }
     }
 
-    private void ReplayLevel() => HidePanel(
+    private void ReplayLevel() => HidePanelFor(
         () =>
         {
             RemoveAllListeners();

@@ -1,28 +1,21 @@
-using System.Numerics;
 using Engine;
 using Kit;
-using AnimationType = Mahjong.BasePanel.AnimationType;
 
 namespace Mahjong;
 
 /// <summary>How the pause panel and the question before a restart are built.</summary>
 public static class PauseTemplates
 {
-    private const float Width = 920;
     private const float ButtonWidth = 720;
 
     public static PausePanel BuildPause(MahjongEventsManager events)
     {
-        var panel = PanelTemplate.Build<PausePanel>("Pause", ScreenLayer.Panels, pause =>
+        var panel = PanelTemplate.BuildPopup<PausePanel>("Pause", events, pause =>
         {
-            pause.openAnimation = AnimationType.Scale;
-            pause.pauseGameOnOpen = true;
-            pause.background.Color = Color.White.WithAlpha(PanelTemplate.ShadeAlpha);
-            pause.gradientBackground = (GradientImage)pause.background;
-            var card = pause.container.Rect!.AddPanel("ma_pause_title", Anchor.Center, 0, 54, Width, 812);
+            var card = pause.AddCard("ma_pause_title", y: 54, height: 812);
             var title = card.Object.Children[^1];
-            pause.journeyTitle = card.AddLabel("", Style.Title, Anchor.Top, 0, -14, Width - 200, 80);
-            PanelTemplate.FitToContent(card, new Margins(0, 122, 0, 82));
+            pause.journeyTitle = card.AddLabel("", Style.Title, Anchor.Top, 0, -14, 720, 80);
+            card.FitToContent(new Margins(0, 122, 0, 82));
 
             // The plate stands a little apart from the buttons.
             var journeyArea = card.Add("Journey", Anchor.Center, 0, 0, ButtonWidth, 192);
@@ -44,7 +37,6 @@ public static class PauseTemplates
             pause.settingsButton.Object.SetActive(false);
         });
         events.onPauseGame.Listen(panel.EnablePanel);
-        events.onThemeSet.Listen(panel.SetTheme);
         events.onMonthChange.Listen(panel.OnMonthChange);
         events.onJourneyRemainingTimeChange.Listen(panel.UpdateJourneyTimer);
         return panel;
@@ -52,14 +44,9 @@ public static class PauseTemplates
 
     public static RestartPanel BuildRestart(MahjongEventsManager events)
     {
-        var panel = PanelTemplate.Build<RestartPanel>("Restart", ScreenLayer.Panels, restart =>
+        var panel = PanelTemplate.BuildPopup<RestartPanel>("Restart", events, restart =>
         {
-            restart.openAnimation = AnimationType.Scale;
-            restart.pauseGameOnOpen = true;
-            restart.background.Color = Color.White.WithAlpha(PanelTemplate.ShadeAlpha);
-            restart.gradientBackground = (GradientImage)restart.background;
-            var container = restart.container.Rect!;
-            var card = container.AddPanel("ma_restart_title", Anchor.Center, 0, 290, Width, 680);
+            var card = restart.AddCardWithAdvertisement("ma_restart_title", height: 680);
             restart.closeButton = card.AddCloseButton(Anchor.TopRight, -14, -4);
             var medallion = card.AddPart("hud-plain", Anchor.Top, 0, -201, 170, 170).Rect;
             medallion.AddIcon("restart", Anchor.Center, 0, 0, 104, Look.Color("persimmon"));
@@ -67,10 +54,8 @@ public static class PauseTemplates
             restart.cancelButton = card.AddButton(
                 "secondary", "ma_restart_cancel", null, Anchor.Top, -208, -534, 392);
             restart.restartButton = card.AddButton("primary", "ma_restart_confirm", null, Anchor.Top, 208, -534, 392);
-            restart.mrecPlaceholder = PanelTemplate.AddAdvertisement(card);
         });
         events.onRestartGamePopup.Listen(panel.EnablePanel);
-        events.onThemeSet.Listen(panel.SetTheme);
         return panel;
     }
 

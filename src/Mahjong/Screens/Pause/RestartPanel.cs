@@ -9,29 +9,14 @@ public sealed class RestartPanel : PanelWithBackground
     /// <summary>The tutorial step from which on advertisements come between two levels.</summary>
     private const int FirstStepWithAds = 16;
 
-    public GradientImage gradientBackground = null!;
     public Button restartButton = null!;
     public Button cancelButton = null!;
     public Button closeButton = null!;
-    public UiRect mrecPlaceholder = null!;
-
-    private string _currentJourneyId = "";
-
-    private static MrecAd? Mrec => Ads.Instance?.Mrec;
 
     public void EnablePanel()
     {
         GameManager.Get!.SendAnalyticEvent(() => Analytics.ShowScreen(AppScreen.Restart));
-        ShowPanel(callback: () => Mrec?.Show(mrecPlaceholder, isCanvasOverlay: true));
-    }
-
-    public void SetTheme(BaseJourneyTheme theme)
-    {
-        if (theme.journeyId != _currentJourneyId)
-        {
-            _currentJourneyId = theme.journeyId;
-            gradientBackground.Keys = theme.GetThemeAssets().backgroundGradient;
-        }
+        ShowPanel(callback: ShowMrecAd);
     }
 
     protected override void OnStarted()
@@ -44,23 +29,15 @@ public sealed class RestartPanel : PanelWithBackground
 
     private void ShowInterstitial()
     {
-        Mrec?.Hide();
-        var mediator = InterstitialMediator.Instance;
-        if (mediator is { WillShowInterstitial: true }
-            && DataManager.Get!.GetTutorialData().IsStepCompleted(FirstStepWithAds))
-        {
-            mediator.ShowInterstitial(() => Replay(true), InterstitialShowEvent.NewGame, ignoreBooster: false);
-        }
-        else
-        {
-            Replay(false);
-        }
-
-        void Replay(bool showInterstitial)
-        {
-            HidePanel();
-            ReplayLevel(showInterstitial);
-        }
+        var willShow = InterstitialMediator.Instance is { WillShowInterstitial: true }
+            && DataManager.Get!.GetTutorialData().IsStepCompleted(FirstStepWithAds);
+        ShowInterstitial(
+            () =>
+            {
+                HidePanel();
+                ReplayLevel(willShow);
+            },
+            InterstitialShowEvent.NewGame, isDue: willShow);
     }
 
     /// <param name="showInterstitial">Whether an advertisement was considered; the roll for the booster offer was then
@@ -76,9 +53,5 @@ public sealed class RestartPanel : PanelWithBackground
             level, comingFromPrevious: true, isRestart: true, skipBoosterChecks: showInterstitial));
     }
 
-    private void DontReplayLevel()
-    {
-        Mrec?.Hide();
-        HidePanel(() => MahjongEventsManager.Get!.OnPauseGame(this));
-    }
+    private void DontReplayLevel() => HidePanelFor(() => MahjongEventsManager.Get!.OnPauseGame(this));
 }

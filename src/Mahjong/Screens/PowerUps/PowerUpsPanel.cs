@@ -22,13 +22,10 @@ public sealed class PowerUpsPanel : PanelWithBackground, IDataPersistable
     public SceneObject dontShowAgainArea = null!;
     public ALocalizedTextBase titleText = null!;
     public ALocalizedTextBase messageText = null!;
-    public GradientImage gradientBackground = null!;
-    public UiRect mrecPlaceholder = null!;
 
     private string _powerUpToGive = "";
     private Action _onRewardUser = null!;
     private bool _dontShowExtraSlotPopup;
-    private string _currentJourneyId = "";
 
     public static string UndoTitleKey => "ma_power_ups_panel_undo_title";
     public static string UndoTitleFallback => "Need another Undo?";
@@ -45,7 +42,7 @@ public sealed class PowerUpsPanel : PanelWithBackground, IDataPersistable
 
     private static MahjongEventsManager Events => MahjongEventsManager.Get!;
     private static PlayerData Player => DataManager.Get!.GetPlayerData();
-    private static Ads? Advertisements => Ads.Instance;
+    private static FooterAd? Footer => Ads.Instance?.Footer;
 
     public void ExtraUndoRequested() => OfferOneMore(
         Constants.UNDO_KEY, UndoTitleKey, UndoTitleFallback, undoIcon, () =>
@@ -91,15 +88,6 @@ public sealed class PowerUpsPanel : PanelWithBackground, IDataPersistable
         _dontShowExtraSlotPopup = dontShowAgainToggle.IsOn;
         Save();
         EnablePanel();
-    }
-
-    public void SetTheme(BaseJourneyTheme theme)
-    {
-        if (theme.journeyId != _currentJourneyId)
-        {
-            _currentJourneyId = theme.journeyId;
-            gradientBackground.Keys = theme.GetThemeAssets().backgroundGradient;
-        }
     }
 
     public void Save()
@@ -151,8 +139,8 @@ public sealed class PowerUpsPanel : PanelWithBackground, IDataPersistable
 
     private void EnablePanel()
     {
-        Advertisements?.Footer?.Hide();
-        ShowPanel(callback: () => Advertisements?.Mrec?.Show(mrecPlaceholder, isCanvasOverlay: true));
+        Footer?.Hide();
+        ShowPanel(callback: ShowMrecAd);
     }
 
     private void ShowRewarded()
@@ -163,13 +151,9 @@ public sealed class PowerUpsPanel : PanelWithBackground, IDataPersistable
         Events.ResetComboTimer(this);
     }
 
-    private void DisablePanel(Action? callback = null)
+    private void DisablePanel(Action? callback = null) => HidePanel(() =>
     {
-        Advertisements?.Mrec?.Hide();
-        HidePanel(() =>
-        {
-            Advertisements?.Footer?.Show();
-            callback?.Invoke();
-        });
-    }
+        Footer?.Show();
+        callback?.Invoke();
+    });
 }

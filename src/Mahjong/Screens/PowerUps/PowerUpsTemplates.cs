@@ -1,4 +1,3 @@
-using System.Numerics;
 using Engine;
 using Kit;
 using Ostrel;
@@ -8,24 +7,12 @@ namespace Mahjong;
 /// <summary>How the offer of a power-up is built.</summary>
 public static class PowerUpsTemplates
 {
-    private const float Width = 920;
-
-    /// <summary>The card's upper edge, above the middle of the display.</summary>
-    private const float CardTop = 630;
-
     public static PowerUpsPanel Build(MahjongEventsManager events)
     {
-        var panel = PanelTemplate.Build<PowerUpsPanel>("Power-ups", ScreenLayer.Panels, offer =>
+        var panel = PanelTemplate.BuildPopup<PowerUpsPanel>("Power-ups", events, offer =>
         {
-            offer.openAnimation = BasePanel.AnimationType.Scale;
-            offer.pauseGameOnOpen = true;
-            offer.background.Color = Color.White.WithAlpha(PanelTemplate.ShadeAlpha);
-            offer.gradientBackground = (GradientImage)offer.background;
-            var card = offer.container.Rect!.AddPanel(
-                "ma_power_ups_panel_hint_title", Anchor.Center, 0, 0, Width, 690);
-            card.Pivot = Anchor.Top;
-            card.AnchoredPosition = new Vector2(0, CardTop);
-            offer.titleText = TextOf(card.Object.Children[^1]);
+            var card = offer.AddCardWithAdvertisement("ma_power_ups_panel_hint_title", height: 690);
+            offer.titleText = card.Object.GetAll<ALocalizedTextBase>().First();
             card.AddPart("glow", Anchor.Top, 0, -236, 460, 460).Object.SiblingIndex = 0;
             offer.closeButton = card.AddCloseButton(Anchor.TopRight, -14, -4);
             offer.undoIcon = AddIcon(card, "undo");
@@ -36,15 +23,13 @@ public static class PowerUpsTemplates
                 "ma_power_ups_panel_power_up_subtitle", Style.Strong, Anchor.Top, 0, -404, 780, 110).Object);
             offer.showAdButton = card.AddButton(
                 "primary", "ma_power_ups_panel_watch_video", "video", Anchor.Top, 0, -546, 720);
-            offer.mrecPlaceholder = PanelTemplate.AddAdvertisement(card);
-            PanelTemplate.FitToContent(card, new Margins(0, 637, 0, 53));
+            card.FitToContent(new Margins(0, 637, 0, 53));
             AddDontShowAgain(card, offer);
         });
         events.onExtraUndoPopup.Listen(panel.ExtraUndoRequested);
         events.onExtraHintPopup.Listen(panel.ExtraHintRequested);
         events.onExtraShufflePopup.Listen(panel.ExtraShuffleRequested);
         events.onExtraSlotPopup.Listen(panel.ExtraSlotRequested);
-        events.onThemeSet.Listen(panel.SetTheme);
         return panel;
     }
 

@@ -44,7 +44,6 @@ public sealed partial class ResultsPanel : PanelWithBackground
     public Label badgeTMP = null!;
     public Color badgeHardColor;
     public Color badgeSuperHardColor;
-    public UiRect mrecPlaceholder = null!;
 
     private readonly AdVisibilityBan _resultsFooterBan = new(FooterBanReason);
     private LevelInformation _nextLevelInformation;
@@ -54,10 +53,8 @@ public sealed partial class ResultsPanel : PanelWithBackground
 
     /// <summary>The streak that the last opening showed.</summary>
     private int _newStreakCount;
-    private bool _mrecPositionCalculated;
 
     private static GameManager Manager => GameManager.Get!;
-    private static MrecAd? Mrec => Ads.Instance?.Mrec;
     private static int LevelsToCompleteStreak => Manager.MahjongAdsStreakProperties.LevelsToCompleteStreak;
 
     private bool ShouldShowInterstitial => _currentLevelProgressData.globalLevelIndex
@@ -65,9 +62,6 @@ public sealed partial class ResultsPanel : PanelWithBackground
 
     /// <summary>Keeps the board: when the level is won, the records have left it already.</summary>
     public void OnLevelOpened(LevelRuntimeData runtimeData) => _currentLevelRuntimeData = runtimeData;
-
-    public void SetTheme(BaseJourneyTheme theme) =>
-        ((BackdropImage)background).Show(theme.GetThemeAssets().look);
 
     /// <summary>Opens after a win, unless the monthly journey is played: that one has results of its own.</summary>
     public void EnablePanel(bool success, LevelProgressData levelData)
@@ -97,7 +91,7 @@ public sealed partial class ResultsPanel : PanelWithBackground
                 data.ResetOpenedLevel();
                 AnimateElementsInsideView(_currentLevelRuntimeData.stars);
             }),
-            InterstitialShowEvent.EndGameBeforeResults);
+            InterstitialShowEvent.EndGameBeforeResults, ShouldShowInterstitial);
     }
 
     /// <summary>Plays the won level again.</summary>
@@ -113,7 +107,7 @@ public sealed partial class ResultsPanel : PanelWithBackground
         base.OnCreated();
         continueButton.AddListenerWithButtonSound(() => ShowInterstitial(
             () => DisablePanel(() => ContinueNextLevel(ShouldShowInterstitial)),
-            InterstitialShowEvent.EndGameAfterResults));
+            InterstitialShowEvent.EndGameAfterResults, ShouldShowInterstitial));
         SetupViewDependingOnDevice();
         ResetAnimationParameters();
     }
@@ -199,30 +193,13 @@ public sealed partial class ResultsPanel : PanelWithBackground
 
     private void ShowScore(int score) => scoreNumberText.Text = score.ToString(CultureInfo.InvariantCulture);
 
-    private void ShowInterstitial(Action callback, InterstitialShowEvent showEvent)
-    {
-        Mrec?.Hide();
-        if (InterstitialMediator.Instance is { WillShowInterstitial: true } mediator && ShouldShowInterstitial)
-        {
-            mediator.ShowInterstitial(callback, showEvent, ignoreBooster: false);
-        }
-        else
-        {
-            callback();
-        }
-    }
-
     private void OfferStreakChest() => MahjongEventsManager.Get!.OpenBonusChestOffer(
         RewardOffersHelper.GetOffers(OfferType.Streak) with
         {
             offerTitleKey = "ma_reward_chest_title",
             offerIcon = chestSprite,
             chestIndex = 0,
-            onClickClaim = () =>
-            {
-                Mrec?.Hide();
-                DisablePanel();
-            },
+            onClickClaim = () => DisablePanel(),
             onClickClose = () =>
             {
                 if (!container.IsActive)
@@ -258,15 +235,4 @@ public sealed partial class ResultsPanel : PanelWithBackground
     /// made with it and stands.</param>
     private void ContinueNextLevel(bool willShowInterstitial) => Manager.OpenLevel(
         _nextLevelInformation, comingFromPrevious: true, skipBoosterChecks: willShowInterstitial);
-
-    private void ShowMrecAd()
-    {
-        if (!_mrecPositionCalculated)
-        {
-            _mrecPositionCalculated = true;
-            MrecPositionHelper.CalculateMrecPosition(
-                mrecPlaceholder, parentCanvas.Rect, progressChest, isCanvasOverlay: true);
-        }
-        Mrec?.Show(mrecPlaceholder, isCanvasOverlay: true);
-    }
 }

@@ -19,7 +19,7 @@ public static class ResultsTemplates
 
     public static ResultsPanel Build(MahjongEventsManager events)
     {
-        var panel = PanelTemplate.Build<ResultsPanel>("Results", ScreenLayer.Panels, results =>
+        var panel = PanelTemplate.BuildScreen<ResultsPanel>("Results", events, results =>
         {
             results.badgeHardColor = Look.Color("hard");
             results.badgeSuperHardColor = Look.Color("superHard");
@@ -40,6 +40,7 @@ public static class ResultsTemplates
                 streak.Object.Add<CanvasGroup>(),
                 results.buttons.Object.Add<CanvasGroup>(),
             ];
+            results.panelBackground = results.progressChest;
             results.mrecPlaceholder = container.Add("Advertisement", Anchor.Bottom, 0, 326, 600, 500);
             results.statsYPosForTabletsAndLongPhones = 339;
             results.progressYPosForTabletsAndLongPhones = 138;
@@ -47,7 +48,6 @@ public static class ResultsTemplates
         });
         events.onGameEnded.Listen(panel.EnablePanel);
         events.onLevelOpened.Listen(panel.OnLevelOpened);
-        events.onThemeSet.Listen(panel.SetTheme);
         return panel;
     }
 

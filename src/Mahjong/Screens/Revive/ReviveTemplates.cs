@@ -13,15 +13,13 @@ public static class ReviveTemplates
 
     public static ReviveAndGameOverPanel Build(MahjongEventsManager events)
     {
-        var panel = PanelTemplate.Build<ReviveAndGameOverPanel>("Revive", ScreenLayer.Panels, revive =>
+        var panel = PanelTemplate.BuildDarkPopup<ReviveAndGameOverPanel>("Revive", ScreenLayer.Panels, revive =>
         {
-            revive.openAnimation = BasePanel.AnimationType.Scale;
             // What lies beside the container must go with it.
             revive.disableParentCanvas = true;
             revive.background.Color = Color.Parse("#2b100c").WithAlpha(0.76f);
             revive.adIcon = Kit.Build.Icon("video");
-            var card = revive.container.Rect!.AddPanel(
-                "ma_revive_title", Anchor.Center, 0, 40, 920, 900, "ribbon-persimmon");
+            var card = revive.AddCard("ma_revive_title", y: 40, height: 900, "ribbon-persimmon");
             card.AddPart("glow", Anchor.Top, 0, -268, 500, 500).Object.SiblingIndex = 0;
             card.AddPart("chest-slot", Anchor.Top, 0, -268, 236, 236);
             revive.reviveTimerImage = card.AddPart("chest-slot-ring", Anchor.Top, 0, -268, 236, 236);
