@@ -25,6 +25,7 @@ if (options.WantsSceneNames)
 
 using var game = GameStart.Create(options);
 using var window = new MainWindow(
-    game, options, start: () => game.Start(SceneList.Create(options.Scene), OstrelStart.Hooks));
+    game, options, start: () => game.Start(
+        SceneList.Create(options.Scene), options.Scene is null ? OstrelStart.Hooks : ReturningPlayer.Hooks));
 window.Run();
 return Environment.ExitCode;

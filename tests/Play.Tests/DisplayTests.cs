@@ -17,7 +17,7 @@ public class DisplayTests
         foreach (var screen in new[] { "restart", "power-up", "extra-slot", "results", "chest-offer" })
         {
             using var game = new TestGame(
-                () => SceneList.Create(screen).Build(), OstrelStart.Hooks,
+                () => SceneList.Create(screen).Build(), ReturningPlayer.Hooks,
                 change: setup => setup with { Display = display });
             game.Rest();
             var ad = AreaOf(game.Game.Scenes.FindAll<Image>().Single(image => image.Object.Name == "Advertisement"));

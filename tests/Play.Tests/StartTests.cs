@@ -10,14 +10,25 @@ public class StartTests
 {
     private static TermsPanel Gate => Game.Current.Scenes.Find<TermsPanel>()!;
 
+    private static SceneObject Question => Gate.consentPanelView.Object;
+
+    /// <param name="isNew">Whether the player starts the game for the first time.</param>
     private static TestGame Launch(
-        Platform platform = Platform.Android, bool hasAccepted = true, Display? display = null) => new(
+        Platform platform = Platform.Android, bool isNew = false, Display? display = null, string country = "US",
+        bool isOnline = true) => new(
         () =>
         {
             Device.Current.Settings.Platform = platform;
             new StartScene().Build();
         },
-        OstrelStart.Hooks.Where(hook => hasAccepted || hook.Run != ConsentManager.Initialize).ToArray(),
+        [
+            new(StartPhase.CodeLoaded, () =>
+            {
+                Device.Current.Settings.Country = country;
+                Device.Current.Settings.Network.IsOnline = isOnline;
+            }),
+            .. isNew ? OstrelStart.Hooks : ReturningPlayer.Hooks,
+        ],
         change: setup => setup with { Display = display ?? setup.Display });
 
     [Fact]
@@ -47,25 +58,66 @@ public class StartTests
         Assert.NotEmpty(game.Errors);
     }
 
-    [Fact]
-    public void A_new_player_is_asked_first_and_only_then_can_the_question_be_tapped()
+    [Theory]
+    [InlineData("US", "ma_consent_play", null, true)]
+    [InlineData("BR", "ma_consent_accept", null, true)]
+    [InlineData("BR", "ma_consent_non_relevant_ads", null, false)]
+    [InlineData("DE", "ma_consent_play", "Allow", true)]
+    [InlineData("DE", "ma_consent_play", "Don't allow", false)]
+    [InlineData("DE", "ma_consent_play", null, false, false)]
+    [InlineData("US", "ma_consent_play", null, true, false)]
+    public void A_new_player_answers_once_and_the_next_launch_goes_straight_to_the_game(
+        string country, string button, string? inForm, bool allowsAds, bool isOnline = true)
     {
-        using var game = Launch(hasAccepted: false);
-        var taps = 0;
-        UiRect.Create("Accept", Gate.consentPanelView.Object).Stretch().Object.Add<Image>().Object.Add<Button>(
-            button => button.Clicked += () => taps++);
+        using var game = Launch(isNew: true, country: country, isOnline: isOnline);
         game.Run(1.5);
-        game.Tap(Game.Current.Display.Size / 2);
-        Assert.Equal(0, taps);
-        game.Run(1);
-        Assert.False(Gate.iPhoneBoard.IsActive || Gate.iPhoneImage.Object.IsActive);
-        Assert.Equal(1, Gate.consentPanelCanvasGroup.Alpha);
-        game.Tap(Game.Current.Display.Size / 2);
-        Assert.Equal(1, taps);
+        game.Tap(Find(Question, button));
         game.Run(5);
-        Gate.consentPanelView.InvokeOnContinueLoading();
-        ConsentManager.Initialize();
+        Assert.Equal(1, Gate.consentPanelCanvasGroup.Alpha);
+        Assert.False(Gate.iPhoneImage.Object.IsActive);
+        game.Tap(Find(Question, button));
+        Assert.Equal((false, true), (Question.IsActive, Gate.iPhoneBoard.IsActive));
+        if (inForm is not null)
+        {
+            game.Run(10);
+            Assert.NotNull(Gate);
+            game.Tap(Find(game.Game.PhoneLayer.Canvas.Object, inForm));
+        }
         game.RunUntil(() => GameManager.Get is not null, atMost: 1);
+
+        game.Restart();
+        game.Run(1.9);
+        Assert.Equal(0, Gate.consentPanelCanvasGroup.Alpha);
+        game.RunUntil(() => GameManager.Get is not null, atMost: 0.2);
+        Assert.Equal(allowsAds, ConsentManager.Instance.Ads.IsConsentGiven);
+
+        static Button Find(SceneObject screen, string name) =>
+            screen.GetAll<Button>().Single(button => button.IsRunning && button.Object.Name == name);
+    }
+
+    [Theory]
+    [InlineData("FR")]
+    [InlineData("CA")]
+    public void The_links_in_the_question_open_the_phones_cards(string country)
+    {
+        using var game = Launch(isNew: true, country: country);
+        game.Run(3);
+        var text = Question.GetAll<SimpleOpenHyperlinks>().Single(links => links.IsRunning).Object;
+        var (label, area) = (text.Get<Label>()!, text.Rect!.Rect);
+        var points = from y in Enumerable.Range(0, 100)
+                     from x in Enumerable.Range(0, 20)
+                     select Vector2.Transform(
+                         area.Position + area.Size * new Vector2(x / 20f, y / 100f), text.Rect.ToDisplay);
+        List<string> opened = [];
+        foreach (var link in points.GroupBy(label.FindLink).Where(link => link.Key is not null))
+        {
+            game.Tap(link.First());
+            var card = Assert.IsType<PhoneCard>(Device.Current.Screen.Top);
+            opened.Add(card.Text);
+            card.Close();
+            game.Run(0.5);
+        }
+        Assert.Equal(["https://tilehearth.example/privacy", "https://tilehearth.example/terms"], opened.Order());
     }
 
     [Theory]

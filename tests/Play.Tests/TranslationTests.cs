@@ -17,7 +17,7 @@ public class TranslationTests
     [MemberData(nameof(Screens))]
     public void Every_text_has_room_in_all_languages(string screen)
     {
-        using var game = new TestGame(() => SceneList.Create(screen).Build(), OstrelStart.Hooks);
+        using var game = new TestGame(() => SceneList.Create(screen).Build(), ReturningPlayer.Hooks);
         game.Rest();
         var faults = new List<string>();
         foreach (var language in LocalizationController.GetSupportedLanguages())

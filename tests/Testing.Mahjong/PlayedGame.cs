@@ -10,7 +10,7 @@ namespace Testing;
 /// <param name="scene">Makes the scene when it is not the one that ships.</param>
 /// <param name="now">The date and hour of the start.</param>
 public class PlayedGame(int seed = 1, Func<GameScene>? scene = null, DateTimeOffset? now = null) : TestGame(
-    () => (scene?.Invoke() ?? new GameScene()).Build(), OstrelStart.Hooks,
+    () => (scene?.Invoke() ?? new GameScene()).Build(), ReturningPlayer.Hooks,
     change: setup => setup with { Random = new Random(seed) }, now: now)
 {
     public GameManager Manager => GameManager.Get!;

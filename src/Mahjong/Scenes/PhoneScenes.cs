@@ -21,6 +21,7 @@ internal static class PhoneScenes
             Text("kt_android_rating_popup_enjoying_message"), Text("kt_android_rating_popup_enjoying_positive_button"),
             Text("kt_android_rating_popup_enjoying_negative_button"),
             Text("kt_android_rating_popup_enjoying_neutral_button"), new RatingDialogListener()),
+        ["consent"] = () => ConsentBridge.Instance.ShowPrivacyOptionsForm(null, null),
         ["share"] = () => ShareDialog.ShareMessage(
             LocalizationController.Get("ma_share_message_1", null, L.Param("{app_name}", Name))!),
         ["email"] = () => Native.OpenNativeEmailComposer(

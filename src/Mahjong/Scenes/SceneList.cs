@@ -11,6 +11,8 @@ public static class SceneList
     private static readonly Dictionary<string, Func<Scene>> Scenes = new()
     {
         ["start"] = () => new StartScene(),
+        ["terms"] = () => new ConsentScene("US"),
+        ["terms-opt-in"] = () => new ConsentScene("BR"),
         ["game"] = () => new GameScene(),
         ["pause"] = () => new ScreenScene(events => events.OnPauseGame(events)),
         ["pause-journey"] = () => new ScreenScene(events => events.OnPauseGame(events), inJourney: true),
@@ -56,6 +58,7 @@ public static class SceneList
         ["tutorial-extra-slot"] = () => Lesson(9),
         ["tutorial-joker"] = () => Lesson(14),
         ["tutorial-question"] = () => Lesson(18),
+        ["tracking"] = () => new ScreenScene(_ => new EditorAttProvider().ShowAttPopup()),
         ["gallery"] = () => new GalleryScene(),
     };
 

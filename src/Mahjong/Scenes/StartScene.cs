@@ -18,28 +18,24 @@ public sealed class StartScene : Scene
 
         new SceneObject("Ostrel").Add<OstrelInitializer>();
         var camera = new SceneObject("Camera").Add<Camera>();
-        var scenery = AddCanvas("Scenery");
-        scenery.IsBackdrop = true;
+        var scenery = AddScenery();
         var title = AddCanvas("Title");
-        var consent = AddCanvas("Consent");
+        var consent = ConsentTemplates.Build();
 
         // The scenery fills tall displays too. The title only moves with it: it is as wide as the display already.
         var tallScale = UsualDisplay.X / UsualDisplay.Y / camera.Aspect;
         new SceneObject("Terms").Add(new TermsPanel
         {
-            iPhoneBoard = AddBoard(1),
+            iPhoneBoard = AddBoard(scenery, 1),
             iPhoneImage = AddTitle(1),
-            iPhoneXBoard = AddBoard(tallScale),
+            iPhoneXBoard = AddBoard(scenery, tallScale),
             iPhoneXImage = AddTitle(tallScale),
-            iPadBoard = AddBoard(1),
+            iPadBoard = AddBoard(scenery, 1),
             iPadImage = AddTitle(1),
             termsSceneCamera = camera,
-            consentPanelView = consent.Object.Add<ConsentPanelView>(),
+            consentPanelView = consent,
             consentPanelCanvasGroup = consent.Object.Add<CanvasGroup>(),
         });
-
-        SceneObject AddBoard(float scale) =>
-            AddPart(scenery, "title-board", 0, Look.Part("title-board").body * scale).Object;
 
         Image AddTitle(float sceneryScale)
         {
@@ -49,6 +45,16 @@ public sealed class StartScene : Scene
             return image;
         }
     }
+
+    internal static Canvas AddScenery()
+    {
+        var scenery = AddCanvas("Scenery");
+        scenery.IsBackdrop = true;
+        return scenery;
+    }
+
+    internal static SceneObject AddBoard(Canvas scenery, float scale) =>
+        AddPart(scenery, "title-board", 0, Look.Part("title-board").body * scale).Object;
 
     private static Canvas AddCanvas(string name) =>
         new SceneObject(name).Add<Canvas>(canvas => canvas.ReferenceSize = UsualDisplay);

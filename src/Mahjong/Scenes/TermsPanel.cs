@@ -24,6 +24,8 @@ public sealed class TermsPanel : Component
     public ConsentPanelView consentPanelView = null!;
     public CanvasGroup consentPanelCanvasGroup = null!;
 
+    private Image title = null!;
+
     protected override void OnCreated()
     {
         ShowConsent(false);
@@ -32,7 +34,7 @@ public sealed class TermsPanel : Component
         iPadBoard.SetActive(isTablet);
         iPhoneBoard.SetActive(!isTablet && !isTall);
         iPhoneXBoard.SetActive(!isTablet && isTall);
-        var title = isTablet ? iPadImage : isTall ? iPhoneXImage : iPhoneImage;
+        title = isTablet ? iPadImage : isTall ? iPhoneXImage : iPhoneImage;
         Game.Tweens.Sequence()
             .AppendWait(SecondsBeforeTitle)
             .Append(title.FadeTo(1, FadeSeconds))
@@ -48,14 +50,7 @@ public sealed class TermsPanel : Component
             AcceptTerms();
             return;
         }
-        foreach (var board in new[] { iPhoneBoard, iPhoneXBoard, iPadBoard })
-        {
-            board.SetActive(false);
-        }
-        foreach (var image in new[] { iPhoneImage, iPhoneXImage, iPadImage })
-        {
-            image.Object.SetActive(false);
-        }
+        title.Object.SetActive(false);
         ShowConsent(true);
         consentPanelView.OnContinueLoading += AcceptTerms;
     }
@@ -63,6 +58,7 @@ public sealed class TermsPanel : Component
     public void AcceptTerms()
     {
         consentPanelView.OnContinueLoading -= AcceptTerms;
+        title.Object.SetActive(true);
         StartRoutine(OpenGame());
     }
 

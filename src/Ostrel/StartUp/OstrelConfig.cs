@@ -9,7 +9,7 @@ public sealed class OstrelConfig : PreloadedAssetSingletonDataAsset<OstrelConfig
 {
     public CrossPromoDatabases CrossPromo = new();
 
-    /// <summary>Builders of scene objects. Code sets them; a data file cannot hold them.</summary>
+    /// <summary>Scene objects and their builders. A data file cannot hold them.</summary>
     [JsonIgnore]
     public Templates Prefabs = new();
 
@@ -34,7 +34,10 @@ public sealed class OstrelConfig : PreloadedAssetSingletonDataAsset<OstrelConfig
 
     public sealed class Templates
     {
-        public Func<SceneObject>? OstrelLoadingScreen;
+        /// <summary>Covers the app while a service has something on its way. It is there and hidden from its first use
+        /// on.</summary>
+        public SceneObject OstrelLoadingScreen => field ??= LoadingScreen.Build();
+
         public Func<SceneObject>? FullscreenAdInteractionBlocker;
     }
 }

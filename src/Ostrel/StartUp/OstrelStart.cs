@@ -22,7 +22,7 @@ public static class OstrelStart
         new(StartPhase.BeforeFirstScene, BreadcrumbsController.Initialize),
         new(StartPhase.BeforeFirstScene, InstallationInfo.Initialize),
         new(StartPhase.BeforeFirstScene, HvFooterAdHeightInitializer.Initialize),
-        new(StartPhase.BeforeFirstScene, ConsentManager.Initialize),
+        new(StartPhase.BeforeFirstScene, ConsentManager.BeforeSceneLoad),
         new(StartPhase.BeforeFirstScene, FirebaseCore.Initialize),
         new(StartPhase.AfterFirstScene, ThreadManager.CreateComponent),
         new(StartPhase.AfterFirstScene, StatusBar.Initialize),

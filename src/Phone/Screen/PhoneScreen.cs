@@ -20,6 +20,15 @@ public sealed class PhoneScreen
         }
     }
 
+    /// <summary>Whether a sheet of this kind waits for the player, on top or below another.</summary>
+    public bool Shows<T>() where T : PhoneSheet
+    {
+        lock (gate)
+        {
+            return sheets.Exists(sheet => sheet is T);
+        }
+    }
+
     /// <summary>The middle of the small advertisement, while there is one. The app goes on beside it.</summary>
     public Vector2? MediumRectangle { get; internal set; }
 

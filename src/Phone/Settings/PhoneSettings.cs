@@ -20,6 +20,7 @@ public sealed class PhoneSettings
 
     public AdSettings Ads { get; } = new();
     public AppSettings Apps { get; } = new();
+    public ConsentSettings Consent { get; } = new();
 
     /// <summary>Holds from the next start on.</summary>
     public DisplaySettings Display { get; } = new();

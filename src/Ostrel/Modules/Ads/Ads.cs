@@ -15,6 +15,6 @@ public sealed class Ads : PersistentSingletonComponent<Ads>
 
     public void Initialize(
         AppDeclination appDeclination, IRemoteConfig remoteConfig, VipStatus? vipStatus, Inventory? inventory,
-        CustomEventLib? customEvents, AttManager attManager, OstrelConfig? config, IMediator<ICoreEvent> mediator,
+        CustomEventLib? customEvents, IAttManager attManager, OstrelConfig? config, IMediator<ICoreEvent> mediator,
         string applicationVersion) => throw new DisableModuleException();
 }

@@ -82,6 +82,13 @@ public static class Analytics
     public static void ShowScreen(AppScreen screen) =>
         Send("hv_screen_show", ("screen", screen.ToString().ToLowerInvariant()));
 
+    /// <summary>The player's first answer about targeted ads.</summary>
+    public static void SendConsentAnalytic(bool isConsentGiven) => SendConsent("hv_targeted_ads", isConsentGiven);
+
+    /// <summary>Any later answer.</summary>
+    public static void SendConsentSettingsAnalytic(bool isConsentGiven) =>
+        SendConsent("hv_targeted_ads_settings", isConsentGiven);
+
     public static void SendJourneyEndEvent(string journeyId) => Send("hv_journey_end", ("journey_id", journeyId));
 
     /// <param name="journeyId">The journey's id.</param>
@@ -98,6 +105,9 @@ public static class Analytics
     public static void SendRewardedEndEvent(
         string journeyId, int levelIndex, string theme, string origin, string[] powerUps, bool isFastRewarded) =>
         SendRewarded("hv_rewarded_end", journeyId, levelIndex, theme, origin, powerUps, isFastRewarded);
+
+    private static void SendConsent(string name, bool isConsentGiven) =>
+        Send(name, ("type", isConsentGiven ? "consent" : "no_consent"));
 
     private static void SendRewarded(
         string name, string journeyId, int levelIndex, string theme, string origin, string[] powerUps,
