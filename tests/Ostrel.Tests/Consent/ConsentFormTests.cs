@@ -124,6 +124,7 @@ public sealed class ConsentFormTests : IDisposable
         Consent.ShowConsentForm();
         game.Run(1);
         Form.Refuse();
+        game.Run(0.1);
         Plugin.PrivacyOptions = ConsentOutcome.Never;
         Consent.ShowConsentForm();
         game.Run(6.5);
