@@ -191,6 +191,38 @@ public class BoardTests
         Assert.True(game.Data.CurrentGameplayData.isOnReviveGameOverPanel);
     }
 
+    /// <summary>A level counts as opened a moment after its layers have come to rest, but takes taps at once.</summary>
+    [Fact]
+    public void What_a_quick_player_does_before_the_level_counts_as_opened_stands()
+    {
+        using var game = SmallGame.OnBoard("AAABBBCDEFGHIJ");
+        game.Tap("AAA");
+        game.Run(2);
+        Assert.Equal((30, "0030"), (game.Level.userCurrentScore, game.Manager.topHud.scoreTMP.Text));
+
+        game.Tap("CDEFGH");
+        Reopen();
+        game.Manager.Shuffle();
+        game.Run(0.3);
+        Assert.False(game.TakesTaps);
+
+        Reopen();
+        var losses = 0;
+        game.Events.onGameEnded.Listen((_, _) => losses++, game.Manager);
+        game.Tap("I");
+        game.Run(0.3);
+        Assert.False(game.TakesTaps);
+        game.Run(2);
+        Assert.Equal(1, losses);
+
+        void Reopen()
+        {
+            game.Data.Save();
+            game.KillAndRestart();
+            game.WaitForLevel();
+        }
+    }
+
     [Fact]
     public void Developers_can_do_without_the_flight_of_the_layers()
     {

@@ -34,16 +34,20 @@ public class PowerUpTests
         using var game = SmallGame.OnBoard("AAABBB***");
         var shown = 0f;
         game.Events.onPlayerScored.Listen((points, _) => shown += points, game.Manager);
+        (game.Level.twoStarScore, game.Level.threeStarsScore) = (30, 60);
         game.Tap("AA*");
-        Assert.Equal(30, game.Level.userCurrentScore);
+        Assert.Equal((30, 2), (game.Level.userCurrentScore, game.Level.stars));
 
         game.Manager.Undo();
         game.Run(2);
-        Assert.Equal(("AA", "ABBB***", 0), (game.Bar, game.Board, game.Level.userCurrentScore));
+        Assert.Equal(
+            ("AA", "ABBB***", 0, 0), (game.Bar, game.Board, game.Level.userCurrentScore, game.Level.stars));
 
+        // No combo with the match that was none.
         game.Tap("A");
         game.Run(2);
-        Assert.Equal(("", "BBB***", shown), (game.Bar, game.Board, game.Level.userCurrentScore));
+        Assert.Equal(("", "BBB***", 30, 2), (game.Bar, game.Board, game.Level.userCurrentScore, game.Level.stars));
+        Assert.Equal(30, shown);
         game.Tap("***");
         game.Run(2);
         Assert.Equal("BBB", game.Board);

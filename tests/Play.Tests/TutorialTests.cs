@@ -162,6 +162,8 @@ public sealed class TutorialTests : IDisposable
         Assert.Equal(targets[0], PointedTile!.uniqueId);
         // Completes the pair that has begun, the pointed tile included.
         game.Tap(Hud.hintButton);
+        // Nobody can tap a tile meanwhile, nor can the hand.
+        game.Tap(Hand);
         game.RunUntil(() => game.TakesTaps);
         Assert.Equal([18, 19], Steps);
         Assert.Equal(targets[2], PointedTile!.uniqueId);

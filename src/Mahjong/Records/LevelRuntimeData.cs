@@ -67,11 +67,15 @@ public sealed class LevelRuntimeData : BaseLevelRuntimeData
         userCurrentScore += score;
         if (stars < MostStars)
         {
-            stars = userCurrentScore >= threeStarsScore ? MostStars
-                : userCurrentScore >= twoStarScore ? 2
-                : userCurrentScore >= oneStarScore ? 1
-                : 0;
+            CountStars();
         }
+    }
+
+    /// <summary>Forgets the points of a match that was undone, and the star that they had brought.</summary>
+    public void TakeBackScore(int score)
+    {
+        userCurrentScore -= score;
+        CountStars();
     }
 
     /// <summary>Forgets the board and what was scored on it, for a new deal of the same level.</summary>
@@ -156,6 +160,11 @@ public sealed class LevelRuntimeData : BaseLevelRuntimeData
     /// <summary>All tiles that were dealt to the top layer.</summary>
     private IEnumerable<TileData> TopLayer =>
         LayerData.Values.TakeLast(1).SelectMany(layer => layer.TilesInLayer.Values);
+
+    private void CountStars() => stars = userCurrentScore >= threeStarsScore ? MostStars
+        : userCurrentScore >= twoStarScore ? 2
+        : userCurrentScore >= oneStarScore ? 1
+        : 0;
 
     private void SetStarScores(Level played)
     {

@@ -40,7 +40,7 @@ public sealed partial class GameManager
         {
             // The match has not landed yet: it counts no more.
             PopFromStack();
-            Opened.userCurrentScore -= (int)ScoreManager.Get!.TakeBackLatestPoints();
+            Opened.TakeBackScore((int)ScoreManager.Get!.TakeBackLatestPoints());
         }
         undoManager.UndoCommand(
             () =>

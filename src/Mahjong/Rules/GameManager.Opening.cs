@@ -265,6 +265,11 @@ public sealed partial class GameManager
         yield return Wait.For(levelManager.AnimateLayersInLevel(isShuffle: false, isTutorialAndInFirstLevel: isIntro));
         yield return Wait.For(levelManager.UpdateStateOfTilesWithDelay(0.1f));
         MahjongEventsManager.Get!.OnLevelOpened(Opened, this);
+        if (isIntro)
+        {
+            // The lesson that nobody may tap before begins at the end of this frame.
+            BaseEventsManager.Get!.OnEnableInput(this);
+        }
     }
 
     private bool TryBuildBoard(Level level, bool skipDifficulty, bool isRestart)

@@ -23,31 +23,38 @@ public sealed class ScoreManager : Component, IDataPersistable
 
     private static readonly AppValue<ScoreManager?> _instance = new();
 
-    private readonly LinkedList<float> _scorePointsQueue = [];
+    private readonly LinkedList<Score> _scorePointsQueue = [];
     private float _timeElapsed;
     private int _noOfCombos = NoCombo;
     private bool _pointsInitiated;
     private ComboTimerProperties _comboTimerProperties = new();
+
+    /// <summary>Points that are not shown yet, and the combo as the match found it.</summary>
+    private readonly record struct Score(float Points, int Combo, float TimeElapsed);
 
     /// <summary>Points that join the score on the screen without a popup.</summary>
     public event Action<float>? PointsAddedSilently;
 
     public static ScoreManager? Get => SceneSingleton.Find(_instance);
 
+    /// <summary>The points of all matches that have not landed yet.</summary>
+    public float WaitingPoints => _scorePointsQueue.Sum(score => score.Points);
+
     public void OnPlayerScoreForData()
     {
+        var (combo, elapsed) = (_noOfCombos, _timeElapsed);
         _noOfCombos++;
         _pointsInitiated = true;
         _timeElapsed = 0;
         var points = (MathF.Min(_noOfCombos, MaxComboNo) + 1) * BaseScore;
         GameManager.Get!.PlayerScored(points);
-        _scorePointsQueue.AddLast(points);
+        _scorePointsQueue.AddLast(new Score(points, combo, elapsed));
     }
 
     /// <summary>Shows the oldest points that have not been shown yet, at this point of the display.</summary>
     public void PlayerScored(Vector2 screenPosition)
     {
-        if (_scorePointsQueue.First is { Value: var points })
+        if (_scorePointsQueue.First is { Value.Points: var points })
         {
             _scorePointsQueue.RemoveFirst();
             MahjongEventsManager.Get!.onPlayerScored.Invoke(points, screenPosition, this);
@@ -58,22 +65,29 @@ public sealed class ScoreManager : Component, IDataPersistable
     /// <summary>Adds the oldest waiting points to the shown score without a popup, as a revive does.</summary>
     public void ShowPointsSilently()
     {
-        if (_scorePointsQueue.First is { Value: var points })
+        if (_scorePointsQueue.First is { Value.Points: var points })
         {
             _scorePointsQueue.RemoveFirst();
             PointsAddedSilently?.Invoke(points);
         }
     }
 
-    /// <summary>Takes back the points of the latest match, which has not landed yet.</summary>
+    /// <summary>Takes back the points of the latest match, which has not landed yet, and its place in the
+    /// combo.</summary>
     public float TakeBackLatestPoints()
     {
-        if (_scorePointsQueue.Last is not { Value: var points })
+        if (_scorePointsQueue.Last is not { Value: var score })
         {
             return 0;
         }
         _scorePointsQueue.RemoveLast();
-        return points;
+        if (_pointsInitiated)
+        {
+            _noOfCombos = score.Combo;
+            _timeElapsed += score.TimeElapsed;
+            _pointsInitiated = _noOfCombos != NoCombo;
+        }
+        return score.Points;
     }
 
     public void ForgetWaitingPoints() => _scorePointsQueue.Clear();

@@ -37,7 +37,14 @@ public sealed class HandAnimatorModule : Component, IPointerClick
 
     public void OnCompleteStep() => _callbackOnClick = null;
 
-    public void OnPointerClick(PointerEvent e) => _callbackOnClick?.Invoke();
+    /// <summary>The hand can do no more than the player could.</summary>
+    public void OnPointerClick(PointerEvent e)
+    {
+        if (Game.Input.ReachesWorld)
+        {
+            _callbackOnClick?.Invoke();
+        }
+    }
 
     protected override void OnCreated() => Stop();
 

@@ -153,8 +153,6 @@ public sealed partial class TutorialManager : Component
     private IEnumerator<Wait?> Teach(LevelInformation level)
     {
         yield return Wait.EndOfFrame;
-        // The first level opens with input off, so that nobody taps before its lesson begins.
-        Events.OnEnableInput(this);
         var isInReach = IsFirstSecondOrThirdTheme(level.JourneyId) && !GameManager.Get!.IsTutorialSkipped();
         if (!isInReach || Data.CurrentGameplayData.IsLevelComplete(level))
         {

@@ -73,12 +73,13 @@ public sealed class TopHud : Component
         pauseGameButton.Clicked = () => MahjongEventsManager.Get!.OnPauseGame(this);
     }
 
-    /// <summary>Shows what an earlier session has earned. Its stars are filled anew as the score goes on.</summary>
+    /// <summary>Shows what an earlier session has earned. Its stars are filled anew as the score goes on. A match that has
+    /// been made already adds its points when it lands.</summary>
     private void SetupPointsBar(LevelRuntimeData level)
     {
         ShowStars(level.stars);
         _starScores = [level.oneStarScore, level.twoStarScore, level.threeStarsScore];
-        _score = level.userCurrentScore;
+        _score = level.userCurrentScore - ScoreManager.Get!.WaitingPoints;
         scoreTMP.Text = _score == 0 ? _startScoreString : FormatScore();
     }
 
