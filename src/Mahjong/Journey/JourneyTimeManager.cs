@@ -10,6 +10,8 @@ public sealed class JourneyTimeManager : Component
 {
     private static readonly AppValue<JourneyTimeManager?> _instance = new();
 
+    public MonthlyJourney monthlyJourney = null!;
+
     /// <summary>Developers' switch: the date is one that they can move.</summary>
     public bool useDebugTime;
 
@@ -25,7 +27,19 @@ public sealed class JourneyTimeManager : Component
     /// <summary>The year of the last change of month; 0 until there was one.</summary>
     private int currentYearNumber;
 
+    /// <summary>The journey in play is that of another month now.</summary>
+    public event Action? JourneyChanged;
+
+    /// <summary>A month has ended while the game runs, and the next one's journey is in play.</summary>
+    public event Action? MonthTurned;
+
+    /// <summary>Carries <see cref="RemainingJourneyTime"/>.</summary>
+    public event Action<string>? RemainingTimeChanged;
+
     public static JourneyTimeManager? Get => SceneSingleton.Find(_instance);
+
+    /// <summary>How far the player has come in the journey; none until that is loaded.</summary>
+    public Data? Progress { get; set; }
 
     public DateTime CurrentTime => useDebugTime ? _debugTime : DeviceTime;
 
@@ -38,7 +52,7 @@ public sealed class JourneyTimeManager : Component
             if (value != remainingJourneyTime)
             {
                 remainingJourneyTime = value;
-                MahjongEventsManager.Get!.OnChangeJourneyRemainingTime(value, this);
+                RemainingTimeChanged?.Invoke(value);
             }
         }
     }
@@ -49,17 +63,11 @@ public sealed class JourneyTimeManager : Component
         get => _currentMonthNumber;
         set
         {
-            if (value == _currentMonthNumber)
+            if (value != _currentMonthNumber)
             {
-                return;
-            }
-            var data = DataManager.Get!;
-            data.monthlyJourney.SetPreviousTheme();
-            _currentMonthNumber = value;
-            if (GameManager.Get!.GetJourneyModeAvailable())
-            {
-                data.OnMonthlyJourneyChange();
-                MahjongEventsManager.Get!.OnThemeSet(data.monthlyJourney.GetCurrentJourney(), this);
+                monthlyJourney.SetPreviousTheme();
+                _currentMonthNumber = value;
+                JourneyChanged?.Invoke();
             }
         }
     }
@@ -86,11 +94,11 @@ public sealed class JourneyTimeManager : Component
 
     public string GetRemainingJourneyTime()
     {
-        if (DataManager.Get is not { } data)
+        if (Progress is null)
         {
             return "";
         }
-        if (data.GetMonthlyJourneyData().isFullyCompleted)
+        if (Progress.isFullyCompleted)
         {
             return "COMPLETE";
         }
@@ -127,10 +135,7 @@ public sealed class JourneyTimeManager : Component
         }
         RemainingJourneyTime = "0D 0H";
         UpdateMonthNumber();
-        if (GameManager.Get!.IsJourneyUnlocked())
-        {
-            MahjongEventsManager.Get!.OnMonthChange(this);
-        }
+        MonthTurned?.Invoke();
     }
 
     private void MoveDebugTime(Func<DateTime, DateTime> move)

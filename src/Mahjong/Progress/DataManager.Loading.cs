@@ -23,7 +23,7 @@ public sealed partial class DataManager
             level.globalLevelIndex = levelCount++;
         }
         endlessMode.lastLevelGlobalIndex = levelCount;
-        _journeyData = NewJourneyRecord([monthlyJourney.GetCurrentJourney()]);
+        SetMonth(monthlyJourney.GetCurrentJourney());
         Load();
     }
 
@@ -43,7 +43,7 @@ public sealed partial class DataManager
         {
             Crashlytics.Log($"Updated from {lastVersion} to {Game.App.Version}");
         }
-        _isInJourney = preferences.GetInt(InJourneyKey) == 1 && GameManager.Get!.GetJourneyModeAvailable();
+        _isInJourney = preferences.GetInt(InJourneyKey) == 1 && GetJourneyModeAvailable();
         _currentJourneyId = preferences.GetText(CurrentJourneyKey);
         CurrentJourneyTheme = CurrentJourneyScriptable.GetCurrentTheme(_currentJourneyId);
 
@@ -67,10 +67,13 @@ public sealed partial class DataManager
         var month = monthlyJourney.GetCurrentJourney();
         if (_journeyData.GetJourneyWithId(month.journeyId) is null)
         {
-            _journeyData = NewJourneyRecord([month]);
+            SetMonth(month);
             StartNewMonth();
         }
     }
+
+    private void SetMonth(MonthlyJourneyTheme month) =>
+        JourneyTimeManager.Get!.Progress = _journeyData = NewJourneyRecord([month]);
 
     /// <summary>A record in which every level of the themes is still to be played. The themes share its
     /// levels.</summary>
@@ -201,6 +204,5 @@ public sealed partial class DataManager
         var events = MahjongEventsManager.Get!;
         events.OnChangeGameMode(_isInJourney, this);
         events.OnGameLoaded(CurrentGameplayData);
-        GameManager.Get!.OpenLevel(skipBoosterChecks: false);
     }
 }

@@ -62,6 +62,39 @@ public sealed partial class DataManager
         FirebaseCustomKeys.SetAdaptiveEnabledValue($"{adaptiveGameplayData.AdaptiveEnabled}");
     }
 
+    /// <summary>Takes over what the cloud knows and returns the level to play on with.</summary>
+    public LevelInformation UpdateFromCloud()
+    {
+        if (_cloudDataController is null)
+        {
+            return LevelInformation.None;
+        }
+        var main = GetMainData();
+        // The levels are updated through their stored form.
+        main.OnBeforeSerialize();
+        _cloudDataController.UpdateMainDataFromCloud(
+            main, _playerData, _tutorialData, _journeyRewardsData, endlessMode);
+        UnlockNewContent();
+        endlessMode.Setup(main);
+
+        var level = CurrentGameplayData.GetLastUnlockedLevel().LevelInformation;
+        if (!_isInJourney && endlessMode.enabled)
+        {
+            endlessMode.isPlayingEndless = true;
+            level = endlessMode.GetRandomLevel();
+        }
+        else
+        {
+            CurrentOpenedLevel = NewBoard(level);
+        }
+        wasPlayingEndless = endlessMode.isPlayingEndless;
+        Debug.Log(
+            $"Opening level from cloud update: Journey ID: {level.JourneyId} "
+            + $"| Level index in journey: {level.LevelIndexInJourney}");
+        FirebaseCustomKeys.SetUpdateDataFromCloudValue();
+        return level;
+    }
+
     private LevelInformation ChooseLevel()
     {
         if (!_isInJourney && endlessMode.enabled)
@@ -115,42 +148,7 @@ public sealed partial class DataManager
         }
         level.firstStart = true;
         var (journeyId, levelIndex, theme) = GetJourneyIdLevelIndexAndThemeForAnalytics();
-        GameManager.Get!.SendAnalyticEvent(() =>
+        AnalyticEvents.Send(this, () =>
             Analytics.SendLevelStartEvent(journeyId, levelIndex, theme, _isInJourney ? "journey" : "classic"));
-    }
-
-    /// <summary>Takes over what the cloud knows and plays on from there.</summary>
-    private void UpdateFromCloud()
-    {
-        if (_cloudDataController is null)
-        {
-            return;
-        }
-        var main = GetMainData();
-        // The levels are updated through their stored form.
-        main.OnBeforeSerialize();
-        _cloudDataController.UpdateMainDataFromCloud(
-            main, _playerData, _tutorialData, _journeyRewardsData, endlessMode);
-        UnlockNewContent();
-        endlessMode.Setup(main);
-
-        var level = CurrentGameplayData.GetLastUnlockedLevel().LevelInformation;
-        if (!_isInJourney && endlessMode.enabled)
-        {
-            endlessMode.isPlayingEndless = true;
-            level = endlessMode.GetRandomLevel();
-        }
-        else
-        {
-            CurrentOpenedLevel = NewBoard(level);
-        }
-        wasPlayingEndless = endlessMode.isPlayingEndless;
-        LoadingNotificationSystem.Instance?.ShowNotificationWithText(
-            "ma_loading_level_notification", "Loading saved level", keepNotificationOnTime: 1.5f);
-        Debug.Log(
-            $"Opening level from cloud update: Journey ID: {level.JourneyId} "
-            + $"| Level index in journey: {level.LevelIndexInJourney}");
-        FirebaseCustomKeys.SetUpdateDataFromCloudValue();
-        GameManager.Get!.OpenLevel(level, comingFromPrevious: true);
     }
 }

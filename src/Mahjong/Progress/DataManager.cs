@@ -33,6 +33,9 @@ public sealed partial class DataManager : Component, IDataPersistable
     /// <summary>Whether the game has never been saved before this launch.</summary>
     public bool firstLaunch;
 
+    /// <summary>Developers' switch: nothing is saved.</summary>
+    public bool isDebug;
+
     private readonly PlayerData _playerData = new();
     private readonly StreakData _streakData = new();
     private readonly TutorialData _tutorialData = new();
@@ -79,13 +82,19 @@ public sealed partial class DataManager : Component, IDataPersistable
 
     public JourneyRewardsData GetJourneyRewardsData() => _journeyRewardsData;
 
+    /// <summary>Whether there is a monthly journey to be played on.</summary>
+    public bool GetJourneyModeAvailable() => SettingsConfiguration.Get.journeyModeAvailable
+        || (!firstLaunch && _journeyData is { firstTime: false, isFullyCompleted: false });
+
+    public bool IsJourneyUnlocked() => _playerData.IsJourneyUnlocked() && GetJourneyModeAvailable();
+
     public void Save() => Save(forceSaveAll: false, saveToCloud: false);
 
     /// <summary>Saves all records, of the two journeys only the current one unless <paramref name="forceSaveAll"/> is
     /// set.</summary>
     public void Save(bool forceSaveAll, bool saveToCloud)
     {
-        if (GameManager.Get!.isDebug)
+        if (isDebug)
         {
             Debug.LogWarning("NOT SAVING");
             return;
@@ -203,7 +212,7 @@ public sealed partial class DataManager : Component, IDataPersistable
     public void UponFullyCompleteCurrentJourneyTheme()
     {
         var (journeyId, _, _) = GetJourneyIdLevelIndexAndThemeForAnalytics();
-        GameManager.Get!.SendAnalyticEvent(() => Analytics.SendJourneyEndEvent(journeyId));
+        AnalyticEvents.Send(this, () => Analytics.SendJourneyEndEvent(journeyId));
         _journeyData.isFullyCompleted = true;
         Save();
     }
@@ -322,9 +331,8 @@ public sealed partial class DataManager : Component, IDataPersistable
     {
         TakeScoreThresholds();
         RemoteConfig.Instance.OnConfigFetched += OnConfigFetched;
-        var events = MahjongEventsManager.Get!;
-        events.OnUpdateDataRequiredFromCloud += UpdateFromCloud;
-        events.OnInventoryChanged += SaveToCloud;
+        MahjongEventsManager.Get!.OnInventoryChanged += SaveToCloud;
+        ListenToMonth(JourneyTimeManager.Get!);
     }
 
     protected override void OnFocus(bool hasFocus)
@@ -336,6 +344,27 @@ public sealed partial class DataManager : Component, IDataPersistable
     }
 
     protected override void OnDestroyed() => RemoteConfig.Instance.OnConfigFetched -= OnConfigFetched;
+
+    private void ListenToMonth(JourneyTimeManager clock)
+    {
+        var events = MahjongEventsManager.Get!;
+        clock.RemainingTimeChanged += time => events.OnChangeJourneyRemainingTime(time, clock);
+        clock.JourneyChanged += () =>
+        {
+            if (GetJourneyModeAvailable())
+            {
+                OnMonthlyJourneyChange();
+                events.OnThemeSet(monthlyJourney.GetCurrentJourney(), clock);
+            }
+        };
+        clock.MonthTurned += () =>
+        {
+            if (IsJourneyUnlocked())
+            {
+                events.OnMonthChange(clock);
+            }
+        };
+    }
 
     private void OnConfigFetched()
     {

@@ -41,7 +41,7 @@ public sealed class MahjongNotificationsManager : Component
         yield return Wait.Until(() =>
             _gameDataIsLoaded && LocalNotifications.UnsafeInstance is { Status: ModuleStatus.Ready });
         yield return Pause;
-        if (!GameManager.Get!.IsJourneyUnlocked())
+        if (!DataManager.Get!.IsJourneyUnlocked())
         {
             yield break;
         }

@@ -106,7 +106,15 @@ public sealed partial class GameManager
         dataManager.InitializeCloudData(_cloudDataController);
     }
 
-    public void UpdateRequired() => _cloudDataController?.UpdateSettingsFromCloud(sound.SaveValue, vibration.SaveValue);
+    /// <summary>Takes over what the cloud knows and plays on from there.</summary>
+    public void UpdateRequired()
+    {
+        _cloudDataController?.UpdateSettingsFromCloud(sound.SaveValue, vibration.SaveValue);
+        if (dataManager.UpdateFromCloud() is { NamesLevel: true } level)
+        {
+            OpenLevel(level, comingFromPrevious: true);
+        }
+    }
 
     public void OnConfigFetched()
     {
@@ -147,11 +155,9 @@ public sealed partial class GameManager
 
     public void OnUnlockJourney() => dataManager.GetPlayerData().OnUnlockJourney();
 
-    public bool GetJourneyModeAvailable() => settingsConfiguration.journeyModeAvailable
-        || (!dataManager.firstLaunch
-            && dataManager.GetMonthlyJourneyData() is { firstTime: false, isFullyCompleted: false });
+    public bool GetJourneyModeAvailable() => dataManager.GetJourneyModeAvailable();
 
-    public bool IsJourneyUnlocked() => dataManager.GetPlayerData().IsJourneyUnlocked() && GetJourneyModeAvailable();
+    public bool IsJourneyUnlocked() => dataManager.IsJourneyUnlocked();
 
     protected override void OnCreated()
     {
@@ -160,6 +166,7 @@ public sealed partial class GameManager
         _gameCameraStartPos = gameViewCamera.Object.Position;
         _cameraMinSize = Native.IsTablet ? TabletCameraMinSize : 1;
         Load();
+        MahjongEventsManager.Get!.OnGameDataLoaded += _ => OpenLevel(skipBoosterChecks: false);
         dataManager.LoadGameData(bottomBarManager.NoOfBottomBarTiles);
         OnConfigFetched();
         RemoteConfig.Instance.OnConfigFetched += OnConfigFetched;

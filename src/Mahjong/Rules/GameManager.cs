@@ -33,7 +33,11 @@ public sealed partial class GameManager : Component, IDataPersistable
     public int questionTutorialTile = -1;
 
     /// <summary>Developers' switch: progress is not saved, and boosters are rolled as from level 30 on.</summary>
-    public bool isDebug;
+    public bool isDebug
+    {
+        get => dataManager.isDebug;
+        set => dataManager.isDebug = value;
+    }
 
     public bool willShowBooster;
 
@@ -65,7 +69,7 @@ public sealed partial class GameManager : Component, IDataPersistable
             Debug.Log("Waiting For Animation");
             return;
         }
-        FirebaseCustomKeys.SetLastTileSelectedValue(tile, info);
+        FirebaseCustomKeys.SetLastTileSelectedValue(tile.uniqueId, tile.sharedId, info.isHint, info.isRevive);
         tile.ChangeLayer(SceneObjectLayer.BottomBar);
         var closestToTriple = tile.tileType == TileType.Joker && !info.isHint
             ? PowerUps.GetTileIdForHint(slots, joker: false)
@@ -167,27 +171,11 @@ public sealed partial class GameManager : Component, IDataPersistable
     public void SaveGameDataBothToLocalAndCloud() => dataManager.Save(forceSaveAll: false, saveToCloud: true);
 
     /// <summary>Runs the action as soon as analytics are ready.</summary>
-    public void SendAnalyticEvent(Action action)
-    {
-        if (Analytics.IsReady)
-        {
-            action();
-        }
-        else
-        {
-            StartRoutine(SendWhenReady(action));
-        }
-    }
+    public void SendAnalyticEvent(Action action) => AnalyticEvents.Send(this, action);
 
     public LevelProgressData GetNextLevel() => dataManager.GetNextLevel();
 
     public LevelProgressData GetCurrentLevel() => dataManager.GetCurrentLevelData();
-
-    private static IEnumerator<Wait?> SendWhenReady(Action action)
-    {
-        yield return Wait.Until(() => Analytics.IsReady);
-        action();
-    }
 
     /// <summary>Saves the win at once and returns what follows when the last tiles are gone.</summary>
     private Action Win()

@@ -25,7 +25,7 @@ public sealed class GameScene : Scene
         var managers = new SceneObject("Managers");
         var events = managers.Add<MahjongEventsManager>();
         managers.Add<TileViewSelector>();
-        managers.Add<JourneyTimeManager>();
+        managers.Add(new JourneyTimeManager { monthlyJourney = MonthlyJourney });
         var camera = new SceneObject("Camera") { Position = new Vector3(0, 0, -100) }.Add<Camera>(
             view => view.Size = Constants.DEFAULT_ORTHOGRAPHIC_SIZE);
         var bar = BottomBar.Build(null, camera, Look.Sprite("bar"), Look.Sprite("bar-extra"));
@@ -80,6 +80,8 @@ public sealed class GameScene : Scene
         ToastTemplates.Build();
 
         events.onThemeSet.Listen(background.SetTheme);
+        events.OnUpdateDataRequiredFromCloud += () => LoadingNotificationSystem.Instance?.ShowNotificationWithText(
+            "ma_loading_level_notification", "Loading saved level", keepNotificationOnTime: 1.5f);
         events.onPopFromStack.Listen(game.PopFromStack);
         events.onRemoveFromUndoSystem.Listen(game.RemoveFromUndoSystem);
         events.onPlayerScoredFirstEvent.Listen(score.PlayerScored);

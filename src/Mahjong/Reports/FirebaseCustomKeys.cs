@@ -14,11 +14,10 @@ public static class FirebaseCustomKeys
     public static void SetAdaptiveEnabledValue(string value) => Crashlytics.SetCustomKey("adaptive_enabled", value);
 
     /// <summary>The tile, and whether the player, a hint or a revive has chosen it.</summary>
-    public static void SetLastTileSelectedValue(TileView tile, TileViewSelector.TileSelectionInfo info)
+    public static void SetLastTileSelectedValue(int uniqueId, int sharedId, bool isHint, bool isRevive)
     {
-        var source = info.isRevive ? "revive" : info.isHint ? "hint" : "normal";
-        Crashlytics.SetCustomKey(
-            "last_tile_selected", $"id:{tile.uniqueId}, sharedId:{tile.sharedId}, selectionInfo:{source}");
+        var source = isRevive ? "revive" : isHint ? "hint" : "normal";
+        Crashlytics.SetCustomKey("last_tile_selected", $"id:{uniqueId}, sharedId:{sharedId}, selectionInfo:{source}");
     }
 
     public static void ResetLastTileSelectedValue() => Crashlytics.SetCustomKey("last_tile_selected", "");
