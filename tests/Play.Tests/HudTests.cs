@@ -13,8 +13,8 @@ public sealed class HudTests : IDisposable
     private readonly record struct StarScores(int One, int Two, int Three);
 
     private MahjongEventsManager Events => game.Events;
-    private TopHud Top => game.Manager.topHud;
-    private BottomHud Bottom => game.Manager.bottomHud;
+    private TopHud Top => PlayedGame.Find<TopHud>();
+    private BottomHud Bottom => PlayedGame.Find<BottomHud>();
 
     private string OpenButtons => string.Join(' ', new[]
     {

@@ -16,7 +16,7 @@ public class PowerUpOfferTests
         var player = game.Data.GetPlayerData();
         var footer = Ads.Instance.Footer = new FooterAd();
         footer.Show();
-        var hud = game.Manager.bottomHud;
+        var hud = PlayedGame.Find<BottomHud>();
         player.powerUpsInventory = new PowerUpsInventory { undos = 0, hints = 0, shuffles = 0 };
         var events = game.Events;
         events.OnUndoChanged(0, events);
@@ -102,7 +102,7 @@ public class PowerUpOfferTests
     public void The_extra_slot_can_come_without_its_offer()
     {
         using var game = PlayedGame.AtLevel(20);
-        var slotButton = game.Manager.bottomHud.extraSlotButton.button;
+        var slotButton = PlayedGame.Find<BottomHud>().extraSlotButton.button;
         game.Tap(slotButton);
         game.Run(0.3);
         Assert.True(Game.Current.Preferences.Has("extra-slot-popup"));

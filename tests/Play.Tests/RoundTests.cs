@@ -12,7 +12,7 @@ public sealed class RoundTests : IDisposable
 
     private readonly PlayedGame game = new PlayedGame().WaitForLevel();
 
-    private BottomHud PowerUps => game.Manager.bottomHud;
+    private BottomHud PowerUps => PlayedGame.Find<BottomHud>();
 
     private int LevelNumber => game.Data.GetCurrentLevelData().globalLevelIndex + 1;
 
@@ -49,11 +49,11 @@ public sealed class RoundTests : IDisposable
     {
         var tiles = game.BoardTiles.Count();
         Click(FreeTile);
-        Click(game.Manager.topHud.pauseGameButton);
+        Click(PlayedGame.Find<TopHud>().pauseGameButton);
         Click(Find<PausePanel>().resumeGameButton);
         Assert.Equal(tiles - 1, game.BoardTiles.Count());
 
-        Click(game.Manager.topHud.pauseGameButton);
+        Click(PlayedGame.Find<TopHud>().pauseGameButton);
         Click(Find<PausePanel>().replayLevelButton);
         Click(Find<RestartPanel>().restartButton);
         WaitForBoard();

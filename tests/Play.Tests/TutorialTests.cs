@@ -20,7 +20,7 @@ public sealed class TutorialTests : IDisposable
         ? Tutorial.tutorialText.localizationKey!
         : "";
 
-    private BottomHud Hud => game.Manager.bottomHud;
+    private BottomHud Hud => PlayedGame.Find<BottomHud>();
 
     private List<int> Steps => game.Data.GetTutorialData().stepsCompleted;
 
@@ -221,7 +221,7 @@ public sealed class TutorialTests : IDisposable
         Assert.Equal("", Text);
         Assert.Equal(steps, Steps);
         Assert.False(Tutorial.skipTutorialButton.Object.IsActive);
-        Assert.True(game.Manager.topHud.canvasGroup.Interactable);
+        Assert.True(PlayedGame.Find<TopHud>().canvasGroup.Interactable);
         var tile = OtherTile;
         game.Tap(tile);
         Assert.Contains(tile, game.BarTiles);

@@ -78,7 +78,7 @@ public sealed partial class LevelManager
             }
             if (!isShuffle)
             {
-                StartClock();
+                TimeManager.Get!.StartTimer();
             }
         });
         yield return flight;
@@ -114,7 +114,6 @@ public sealed partial class LevelManager
     /// <summary>Frees the bar by playing two matches in the player's place.</summary>
     public void OnRevive(BottomBarTileView[] bottomBarTiles)
     {
-        GameAnalytics.SendUsePowerUp(Constants.REVIVE_KEY);
         Debug.Log("LevelManager Revive");
         BaseEventsManager.Get?.OnDisableInput(this);
         StartRoutine(PlayRevive(bottomBarTiles));
@@ -193,7 +192,7 @@ public sealed partial class LevelManager
         }
         if (selectionInfo.isRevive)
         {
-            ScoreManager.Get?.ShowPointsSilently();
+            ReviveMatchLanded?.Invoke();
         }
         else
         {
@@ -242,17 +241,5 @@ public sealed partial class LevelManager
             yield return _delayBetweenMatchesOnRevive;
         }
         BaseEventsManager.Get?.OnEnableInput(this);
-    }
-
-    private static void StartClock()
-    {
-        try
-        {
-            GameManager.Get!.StartTimer();
-        }
-        catch (Exception exception)
-        {
-            Debug.LogWarning(exception.Message);
-        }
     }
 }

@@ -20,6 +20,13 @@ public sealed partial class LevelManager : BaseLevelManager
 
     private Wait _delayBetweenMatchesOnRevive = null!;
 
+    /// <summary>A level is about to be dealt anew: the level, whether its difficulty stays, and whether the player
+    /// starts it again.</summary>
+    public event Action<Level, bool, bool>? Dealing;
+
+    /// <summary>A match that a revive plays has landed.</summary>
+    public event Action? ReviveMatchLanded;
+
     public static LevelManager? Get => SceneSingleton.Find(_instance);
 
     public SpecialTilesConfiguration SpecialTilesConfiguration => specialCharactersConfiguration;
@@ -306,7 +313,7 @@ public sealed partial class LevelManager : BaseLevelManager
             Restore(level, opened);
             return;
         }
-        GameAnalytics.SendLevelStart(level, skipDifficulty, isRestart);
+        Dealing?.Invoke(level, skipDifficulty, isRestart);
         Debug.Log("Create new Layer Data");
         opened.LayerData.Clear();
         var seed = data.ChooseDeal(level);

@@ -23,7 +23,7 @@ public sealed class LevelProgressData
     /// <summary>Whether the first start of this level has been reported.</summary>
     public bool firstStart;
 
-    /// <summary>Whether the first win of this level has been reported.</summary>
+    /// <summary>Whether the first win of this level has been counted and reported.</summary>
     public bool firstComplete;
 
     public LevelProgressData()

@@ -45,7 +45,7 @@ public static class GameAnalytics
         Send(() => Analytics.SendLevelReStartEvent(journeyId, index, theme, origin, mode));
     }
 
-    public static void SendWin(LevelProgressData level)
+    public static void SendWin(LevelProgressData level, bool isFirstWin)
     {
         var data = Data;
         var (mode, score) = data.GetGameModeAndScore();
@@ -59,13 +59,8 @@ public static class GameAnalytics
         var (stars, points, seconds) = (board.stars, board.userCurrentScore, board.currentSecondsSpentOnThisPuzzle);
         var (shuffles, hints, undos, revives, slots) = (board.shuffleUseCount, board.hintUseCount, board.undoUseCount,
             board.reviveUseCount, board.extraSpaceUseCount);
-        if (!level.firstComplete)
+        if (isFirstWin)
         {
-            if (!isJourney && index >= adaptive.LevelToStart)
-            {
-                adaptive.AddLevelState(index, board);
-            }
-            level.firstComplete = true;
             var difficulty = adaptive.Difficulty;
             var uniqueTiles = data.GetLevelUniqueTiles(level.LevelInformation) + difficulty;
             Send(() => Analytics.SendLevelCompleteEvent(
@@ -79,7 +74,6 @@ public static class GameAnalytics
         }
         if (!isJourney && endless.enabled && endless.isPlayingEndless)
         {
-            adaptive.AddLevelState(index, board);
             var difficulty = adaptive.Difficulty;
             var uniqueTiles = data.GetLevelUniqueTiles(level.LevelInformation);
             var number = endless.levelsCompleted;

@@ -58,6 +58,7 @@ public sealed partial class GameManager
     public void Revive()
     {
         Debug.Log("GameManager Revive");
+        GameAnalytics.SendUsePowerUp(Constants.REVIVE_KEY);
         Opened.UpdateReviveCount();
         levelManager.OnRevive(bottomBarManager.bottomBarTiles);
         var data = dataManager.CurrentGameplayData;

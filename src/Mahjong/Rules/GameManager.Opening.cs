@@ -183,8 +183,7 @@ public sealed partial class GameManager
     public void ChangeCameraSizeAndPosition(Rect board)
     {
         var view = gameViewCamera.ViewSize;
-        var top = topHud.BoundPos.Y;
-        var bottom = bottomHud.BoundPos.Y;
+        var (top, bottom) = boardFrame();
         var scale = MathF.Min(view.X / board.Width, MathF.Abs(top - bottom) / board.Height);
         gameViewCamera.Object.Position = _gameCameraStartPos
             + new Vector3(board.Center.X, board.Center.Y - (top + bottom) / (2 * scale), 0);

@@ -17,8 +17,9 @@ public sealed partial class GameManager : Component, IDataPersistable
 
     public SettingsConfiguration settingsConfiguration = null!;
     public Camera gameViewCamera = null!;
-    public BottomHud bottomHud = null!;
-    public TopHud topHud = null!;
+
+    /// <summary>The heights in the world, top and bottom, between which the board has room.</summary>
+    public Func<(float Top, float Bottom)> boardFrame = null!;
     public LevelManager levelManager = null!;
     public DataManager dataManager = null!;
     public BottomBarManager bottomBarManager = null!;
@@ -190,7 +191,8 @@ public sealed partial class GameManager : Component, IDataPersistable
         {
             SetStreakDataClassic(level);
         }
-        GameAnalytics.SendWin(level);
+        var isFirstWin = CountWin(level);
+        GameAnalytics.SendWin(level, isFirstWin);
         dataManager.OnCompleteLevel(level);
         dataManager.SaveRuntimeData();
         var result = level.Clone();
@@ -216,6 +218,21 @@ public sealed partial class GameManager : Component, IDataPersistable
         dataManager.ResetLastUnlockedLevelData();
         SaveGameDataBothToLocalAndCloud();
         return () => MahjongEventsManager.Get!.OnGameEnded(false, result, this);
+    }
+
+    /// <summary>Lets the difficulty learn from the win, and returns whether it is the level's first one.</summary>
+    private bool CountWin(LevelProgressData level)
+    {
+        var isFirstWin = !level.firstComplete;
+        level.firstComplete = true;
+        var adaptive = dataManager.adaptiveGameplayData;
+        var number = level.globalLevelIndex + 1;
+        var isEndless = dataManager.endlessMode is { enabled: true, isPlayingEndless: true };
+        if (!dataManager.GetIsInJourney() && (isEndless || (isFirstWin && number >= adaptive.LevelToStart)))
+        {
+            adaptive.AddLevelState(number, Opened);
+        }
+        return isFirstWin;
     }
 
     private void SetStreakDataClassic(LevelProgressData level)

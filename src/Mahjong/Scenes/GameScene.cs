@@ -50,8 +50,7 @@ public sealed class GameScene : Scene
         {
             settingsConfiguration = SettingsConfiguration.Get,
             gameViewCamera = camera,
-            topHud = huds.Top,
-            bottomHud = huds.Bottom,
+            boardFrame = () => (huds.Top.BoundPos.Y, huds.Bottom.BoundPos.Y),
             levelManager = levels,
             dataManager = data,
             bottomBarManager = bar,
@@ -82,6 +81,8 @@ public sealed class GameScene : Scene
         events.onThemeSet.Listen(background.SetTheme);
         events.OnUpdateDataRequiredFromCloud += () => LoadingNotificationSystem.Instance?.ShowNotificationWithText(
             "ma_loading_level_notification", "Loading saved level", keepNotificationOnTime: 1.5f);
+        levels.Dealing += GameAnalytics.SendLevelStart;
+        levels.ReviveMatchLanded += score.ShowPointsSilently;
         events.onPopFromStack.Listen(game.PopFromStack);
         events.onRemoveFromUndoSystem.Listen(game.RemoveFromUndoSystem);
         events.onPlayerScoredFirstEvent.Listen(score.PlayerScored);
