@@ -198,7 +198,7 @@ public class BoardTests
         using var game = SmallGame.OnBoard("AAABBBCDEFGHIJ");
         game.Tap("AAA");
         game.Run(2);
-        Assert.Equal((30, "0030"), (game.Level.userCurrentScore, game.Manager.topHud.scoreTMP.Text));
+        Assert.Equal((30, "0030"), (game.Level.userCurrentScore, PlayedGame.Find<TopHud>().scoreTMP.Text));
 
         game.Tap("CDEFGH");
         Reopen();
