@@ -61,18 +61,17 @@ public sealed class PlayerData : IDataPersistable
         OnEarnShuffle(shuffles);
         Save();
         var events = MahjongEventsManager.Get!;
-        var sender = DataManager.Get!;
         if (undos > 0)
         {
-            events.OnUndoChanged(GetUndoCount(), sender);
+            events.OnUndoChanged(GetUndoCount(), events);
         }
         if (hints > 0)
         {
-            events.OnHintChanged(GetHintCount(), sender);
+            events.OnHintChanged(GetHintCount(), events);
         }
         if (shuffles > 0)
         {
-            events.OnShuffleChanged(GetShuffleCount(), sender);
+            events.OnShuffleChanged(GetShuffleCount(), events);
         }
         if (undos + hints + shuffles > 0)
         {

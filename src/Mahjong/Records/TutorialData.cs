@@ -8,9 +8,6 @@ public sealed class TutorialData : IDataPersistable
 {
     private const string Key = "tutorial-data";
 
-    /// <summary>From this step on the tutorial bears ads beside it.</summary>
-    private const int LastStepWithoutAds = 16;
-
     public bool isComplete;
 
     /// <summary>Numbers of the completed steps, in the order in which the player completed them.</summary>
@@ -29,7 +26,7 @@ public sealed class TutorialData : IDataPersistable
             return;
         }
         stepsCompleted.Add(stepNumber);
-        isComplete |= stepNumber == TutorialManager.LastStepNumber;
+        isComplete |= stepNumber == TutorialSteps.Last;
         Save();
     }
 
@@ -48,7 +45,7 @@ public sealed class TutorialData : IDataPersistable
             stepsCompleted = stored.stepsCompleted ?? [];
             isComplete = stored.isComplete;
         }
-        if (!IsStepCompleted(LastStepWithoutAds))
+        if (!IsStepCompleted(TutorialSteps.Shuffle))
         {
             AdVisibilityBanManager.AddBan(HVAdType.Banner, _ban);
             AdVisibilityBanManager.AddBan(HVAdType.MediumRect, _ban);

@@ -13,10 +13,6 @@ public sealed partial class GameManager
     private const float CameraLevelPadding = 0.09f;
     private const float CameraLevelPaddingRight = 0.05f;
     private const float TabletCameraMinSize = 3.6f;
-
-    /// <summary>Tutorial steps that decide how a level opens.</summary>
-    private const int LastIntroStep = 3;
-    private const int FirstStepWithBoosters = 16;
     private const int DebugBoosterLevel = 30;
 
     private readonly HashSet<LevelInformation> brokenLevels = [];
@@ -108,7 +104,7 @@ public sealed partial class GameManager
     /// <summary>Makes sure that a pair and a joker lie on top, for the tutorial to point at.</summary>
     public void CreateJokerTutorial(Level level)
     {
-        if (dataManager.GetTutorialData().IsStepCompleted(TutorialManager.LastJokerStep))
+        if (dataManager.GetTutorialData().IsStepCompleted(TutorialSteps.LastJoker))
         {
             Create(level, null);
             return;
@@ -132,7 +128,7 @@ public sealed partial class GameManager
     public void CreateQuestionTutorial(Level level)
     {
         OrderedDictionary<int, TileType>? special = null;
-        if (!dataManager.GetTutorialData().IsStepCompleted(TutorialManager.LastQuestionStep))
+        if (!dataManager.GetTutorialData().IsStepCompleted(TutorialSteps.Question))
         {
             questionTutorialTile = Opened.HasValues()
                 ? Opened.GetQuestionTileUniqueId()
@@ -146,7 +142,7 @@ public sealed partial class GameManager
     public bool CheckIfWillShowBooster()
     {
         willShowBooster = _boosterProperties is { Enabled: true } booster
-            && dataManager.GetTutorialData().IsStepCompleted(FirstStepWithBoosters)
+            && dataManager.GetTutorialData().IsStepCompleted(TutorialSteps.Shuffle)
             && !Opened.HasValues()
             && (isDebug ? DebugBoosterLevel : dataManager.GetMainData().GetLastUnlockedLevel().globalLevelIndex)
                 >= booster.LevelToEnable
@@ -256,7 +252,7 @@ public sealed partial class GameManager
         }
         var isIntro = !dataManager.GetIsInJourney()
             && Opened.LevelInformation == new LevelInformation(dataManager.mainJourney.GetFirstThemeID(), 0)
-            && !dataManager.GetTutorialData().IsStepCompleted(LastIntroStep);
+            && !dataManager.GetTutorialData().IsStepCompleted(TutorialSteps.LastMatch);
         if (isIntro)
         {
             BaseEventsManager.Get!.OnDisableInput(this);

@@ -9,11 +9,11 @@ namespace Mahjong;
 public sealed partial class TutorialManager
 {
     private const int FirstMatchStep = 1;
-    private const int LastMatchStep = 3;
+    private const int LastMatchStep = TutorialSteps.LastMatch;
     private const int FirstTapStep = 13;
     private const int UndoStep = 14;
     private const int HintStep = 15;
-    private const int ShuffleStep = 16;
+    private const int ShuffleStep = TutorialSteps.Shuffle;
     private const int FirstJokerStep = 18;
 
     /// <summary>Changes how a power-up looks and returns its button.</summary>

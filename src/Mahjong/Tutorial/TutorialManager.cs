@@ -11,10 +11,10 @@ namespace Mahjong;
 /// </summary>
 public sealed partial class TutorialManager : Component
 {
-    public const int ExtraSlotStepNumber = 17;
-    public const int LastJokerStep = 20;
-    public const int LastQuestionStep = 21;
-    public const int LastStepNumber = 21;
+    public const int ExtraSlotStepNumber = TutorialSteps.ExtraSlot;
+    public const int LastJokerStep = TutorialSteps.LastJoker;
+    public const int LastQuestionStep = TutorialSteps.Question;
+    public const int LastStepNumber = TutorialSteps.Last;
 
     /// <summary>How far the text stands above the lower edge of the screen, in world units.</summary>
     private const float TextOffsetFromBottomHudPhone = 7;

@@ -61,7 +61,7 @@ public sealed class BottomHud : Component
             return;
         }
         var isInTutorial = levelRuntimeData.journeyId == data.GetMainJourney().GetFirstThemeID()
-            && !tutorial.IsStepCompleted(TutorialManager.ExtraSlotStepNumber)
+            && !tutorial.IsStepCompleted(TutorialSteps.ExtraSlot)
             && !data.GetPlayerData().IsTutorialSkipped();
         SwitchMode(!isInTutorial ? NoTutorial
             : data.GetGameData().IsLevelComplete(levelRuntimeData.LevelInformation) ? LevelAfterTutorial
@@ -216,7 +216,7 @@ public sealed class BottomHud : Component
             tutorial.RemoveBans();
         }
         extraSlotButton.button.Clicked = null;
-        if (!tutorial.IsStepCompleted(TutorialManager.ExtraSlotStepNumber))
+        if (!tutorial.IsStepCompleted(TutorialSteps.ExtraSlot))
         {
             SetExtraSlotState(active: false, hidden: true, highlight: false);
         }

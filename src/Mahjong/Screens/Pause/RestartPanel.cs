@@ -6,9 +6,6 @@ namespace Mahjong;
 /// <summary>Asks before the level starts again. Whoever declines is back in the pause panel.</summary>
 public sealed class RestartPanel : PanelWithBackground
 {
-    /// <summary>The tutorial step from which on advertisements come between two levels.</summary>
-    private const int FirstStepWithAds = 16;
-
     public Button restartButton = null!;
     public Button cancelButton = null!;
     public Button closeButton = null!;
@@ -30,7 +27,7 @@ public sealed class RestartPanel : PanelWithBackground
     private void ShowInterstitial()
     {
         var willShow = InterstitialMediator.Instance is { WillShowInterstitial: true }
-            && DataManager.Get!.GetTutorialData().IsStepCompleted(FirstStepWithAds);
+            && DataManager.Get!.GetTutorialData().IsStepCompleted(TutorialSteps.Shuffle);
         ShowInterstitial(
             () =>
             {
