@@ -9,7 +9,7 @@ public sealed class ConsentScene(string country) : Scene
     public override void Build()
     {
         Device.Current.Settings.Country = country;
-        StartScene.AddBoard(StartScene.AddScenery(), 1);
+        StartScene.BuildScenery();
         ConsentTemplates.Build();
     }
 }

@@ -10,6 +10,10 @@ public sealed class StartScene : Scene
 {
     private static readonly Vector2 UsualDisplay = new(1080, 1920);
 
+    /// <summary>How much larger the scenery must be to fill a display that is taller than usual.</summary>
+    private static float TallScale =>
+        UsualDisplay.X / UsualDisplay.Y * Game.Current.Display.Height / Game.Current.Display.Width;
+
     public override void Build()
     {
         // The title leaves time to read what the game begins with.
@@ -22,14 +26,12 @@ public sealed class StartScene : Scene
         var title = AddCanvas("Title");
         var consent = ConsentTemplates.Build();
 
-        // The scenery fills tall displays too. The title only moves with it: it is as wide as the display already.
-        var tallScale = UsualDisplay.X / UsualDisplay.Y / camera.Aspect;
         new SceneObject("Terms").Add(new TermsPanel
         {
             iPhoneBoard = AddBoard(scenery, 1),
             iPhoneImage = AddTitle(1),
-            iPhoneXBoard = AddBoard(scenery, tallScale),
-            iPhoneXImage = AddTitle(tallScale),
+            iPhoneXBoard = AddBoard(scenery, TallScale),
+            iPhoneXImage = AddTitle(TallScale),
             iPadBoard = AddBoard(scenery, 1),
             iPadImage = AddTitle(1),
             termsSceneCamera = camera,
@@ -37,6 +39,7 @@ public sealed class StartScene : Scene
             consentPanelCanvasGroup = consent.Object.Add<CanvasGroup>(),
         });
 
+        // It only moves with the scenery: it is as wide as the display already.
         Image AddTitle(float sceneryScale)
         {
             const float height = 305;
@@ -46,14 +49,17 @@ public sealed class StartScene : Scene
         }
     }
 
-    internal static Canvas AddScenery()
+    /// <summary>The scenery alone, as large as this display wants it.</summary>
+    internal static void BuildScenery() => AddBoard(AddScenery(), MathF.Max(1, TallScale));
+
+    private static Canvas AddScenery()
     {
         var scenery = AddCanvas("Scenery");
         scenery.IsBackdrop = true;
         return scenery;
     }
 
-    internal static SceneObject AddBoard(Canvas scenery, float scale) =>
+    private static SceneObject AddBoard(Canvas scenery, float scale) =>
         AddPart(scenery, "title-board", 0, Look.Part("title-board").body * scale).Object;
 
     private static Canvas AddCanvas(string name) =>

@@ -1,4 +1,5 @@
 using Engine;
+using Kit;
 using Ostrel;
 
 namespace Mahjong;
@@ -28,7 +29,8 @@ public sealed class TermsPanel : Component
 
     protected override void OnCreated()
     {
-        ShowConsent(false);
+        consentPanelCanvasGroup.Alpha = 0;
+        consentPanelCanvasGroup.BlocksHits = false;
         var isTablet = Native.IsTablet;
         var isTall = termsSceneCamera.Aspect <= TallAspect;
         iPadBoard.SetActive(isTablet);
@@ -51,7 +53,8 @@ public sealed class TermsPanel : Component
             return;
         }
         title.Object.SetActive(false);
-        ShowConsent(true);
+        consentPanelCanvasGroup.FadeTo(1, Motion.Fade);
+        consentPanelCanvasGroup.BlocksHits = true;
         consentPanelView.OnContinueLoading += AcceptTerms;
     }
 
@@ -60,12 +63,6 @@ public sealed class TermsPanel : Component
         consentPanelView.OnContinueLoading -= AcceptTerms;
         title.Object.SetActive(true);
         StartRoutine(OpenGame());
-    }
-
-    private void ShowConsent(bool isShown)
-    {
-        consentPanelCanvasGroup.Alpha = isShown ? 1 : 0;
-        consentPanelCanvasGroup.Interactable = consentPanelCanvasGroup.BlocksHits = isShown;
     }
 
     private IEnumerator<Wait?> OpenGame()

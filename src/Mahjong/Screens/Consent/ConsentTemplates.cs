@@ -47,7 +47,7 @@ public static class ConsentTemplates
         var disclaimer = Style.Body with { Size = 36, Alignment = TextAlignment.Left };
         return view.Object.Add(new OptInCountryView
         {
-            _disclaimerText = AddDisclaimer(card, disclaimer, 122, 820, 800),
+            _disclaimerText = AddDisclaimer(card, disclaimer, 122, 820, 750),
             _acceptButton = card.AddButton("primary", "ma_consent_accept", null, Anchor.Center, 0, -370, 780),
             _nonRelevantAdsButton = card.AddButton(
                 "secondary", "ma_consent_non_relevant_ads", null, Anchor.Center, 0, -542, 780),
