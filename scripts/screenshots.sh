@@ -26,7 +26,8 @@ shoot() {
     local after=5
     case $1 in
     start) after=1.5 ;;
-    board-combo | chest-[123]) after=2.5 ;;
+    board-combo) after=1.8 ;;
+    chest-[123]) after=2.5 ;;
     esac
     dotnet "$game" --data "$data/$1" --scene "$1" --language en --size 540x960 --after $after \
         --shot "$pictures/$1.jpg" >"$data/$1.log" 2>&1 && return

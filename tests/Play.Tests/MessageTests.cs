@@ -75,22 +75,24 @@ public class MessageTests
     }
 
     [Fact]
-    public void Points_rise_with_the_badge_of_their_combo()
+    public void Only_the_latest_points_show_with_the_badge_of_their_combo()
     {
         using var game = PlayedGame.AtLevel(20);
         (int Points, string? Badge)[] cases = [(30, null), (60, "combo-2"), (300, "combo-10"), (900, "combo-10")];
-        foreach (var (points, _) in cases)
+        foreach (var (points, badge) in cases)
         {
             Events.onPlayerScored.Invoke(points, new Vector2(500, 900), Events);
+            game.Run(0.2);
+            var popup = Assert.Single(FindShown());
+            Assert.Equal(
+                ($"{points}", badge),
+                (popup.pointsTMP.Text, popup.comboImage.Object.IsActive ? popup.comboImage.Sprite!.Name : null));
         }
-        game.Run(0.1);
-        var shown = Game.Current.Scenes.FindAll<PointsPopup>().Where(popup => popup.Object.IsActive).ToArray();
-        Assert.Equal(
-            cases.Select(entry => ($"{entry.Points}", entry.Badge)),
-            shown.Select(popup => (
-                popup.pointsTMP.Text, popup.comboImage.Object.IsActive ? popup.comboImage.Sprite!.Name : null)));
-        game.Run(3);
-        Assert.All(shown, popup => Assert.False(popup.Object.IsActive));
+        game.Run(0.8);
+        Assert.Empty(FindShown());
+
+        static IEnumerable<PointsPopup> FindShown() =>
+            Game.Current.Scenes.FindAll<PointsPopup>().Where(popup => popup.Object.IsActive);
     }
 
     [Fact]

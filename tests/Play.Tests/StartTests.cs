@@ -46,7 +46,11 @@ public class StartTests
         Assert.NotNull(Gate);
         game.Run(0.15);
         Assert.Null(Gate);
-        game.RunUntil(() => DataManager.Get!.CurrentOpenedLevel.HasValues());
+        // The title gives the view free once there are tiles to see.
+        game.RunUntil(() => LevelManager.Get!.GetAllRemainingTilesView().Count > 0);
+        Assert.NotNull(game.Game.Scenes.Find<FadingScreen>());
+        game.Run(0.5);
+        Assert.Null(game.Game.Scenes.Find<FadingScreen>());
     }
 
     [Fact]

@@ -50,8 +50,11 @@ public static class SceneList
             }
             TapDifferentTiles(5);
         }),
-        ["board-combo"] = () => new ScreenScene(
-            events => events.onPlayerScored.Invoke(120, Game.Current.Display.Size / 2, events)),
+        ["board-combo"] = () => new ScreenScene(events =>
+        {
+            var slot = GameManager.Get!.bottomBarManager.bottomBarTiles[1].Object.Position;
+            events.onPlayerScored.Invoke(120, Camera.Main!.WorldToDisplay(slot), events);
+        }),
         ["tutorial-match"] = () => Lesson(0),
         ["tutorial-hint"] = () => Lesson(3),
         ["tutorial-shuffle"] = () => Lesson(4),

@@ -35,6 +35,7 @@ public sealed class StartScene : Scene
             iPadBoard = AddBoard(scenery, 1),
             iPadImage = AddTitle(1),
             termsSceneCamera = camera,
+            titleScreens = [scenery, title],
             consentPanelView = consent,
             consentPanelCanvasGroup = consent.Object.Add<CanvasGroup>(),
         });

@@ -25,6 +25,9 @@ public sealed class TermsPanel : Component
     public ConsentPanelView consentPanelView = null!;
     public CanvasGroup consentPanelCanvasGroup = null!;
 
+    /// <summary>What the game fades in from.</summary>
+    public IReadOnlyList<Canvas> titleScreens = [];
+
     private Image title = null!;
 
     protected override void OnCreated()
@@ -75,6 +78,11 @@ public sealed class TermsPanel : Component
         }
         yield return Wait.EndOfFrame;
         yield return Wait.Until(() => library.CanProceedToGameplay);
+        foreach (var screen in titleScreens)
+        {
+            screen.Object.Add<FadingScreen>(
+                title => title.isSceneReady = () => LevelManager.Get?.GetAllRemainingTilesView().Count > 0);
+        }
         Game.Scenes.Load(new GameScene());
     }
 }

@@ -13,6 +13,7 @@ public enum ScreenLayer
     Chest,
     MessagePopup,
     Toasts,
+    Title,
 }
 
 public static class ScreenLayerExtensions

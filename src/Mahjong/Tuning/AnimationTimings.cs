@@ -13,7 +13,7 @@ public sealed class AnimationTimings : SingletonDataAsset<AnimationTimings>
 
     public float fadeInPopupDuration = 0.2f;
     public float moveUiElementDuration = 0.2f;
-    public float timeToStayOn = 1;
+    public float timeToStayOn = 0.3f;
     public float timeBetweenCombos = 3;
     public float layerMoveInGameDuration = 0.4f;
 

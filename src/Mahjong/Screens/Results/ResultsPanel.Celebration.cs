@@ -4,7 +4,7 @@ using Ostrel;
 
 namespace Mahjong;
 
-/// <summary>The stars land one after the other, the rest appears, the points are counted and the streak grows.</summary>
+/// <summary>The stars land one after the other while the points are counted, and then the streak grows.</summary>
 public sealed partial class ResultsPanel
 {
     private const float RayFullCircleDuration = 12;
@@ -70,6 +70,7 @@ public sealed partial class ResultsPanel
         {
             group.Alpha = 0;
         }
+        ShowScore(0);
     }
 
     private void AnimateElementsInsideView(int levelStars)
@@ -97,7 +98,7 @@ public sealed partial class ResultsPanel
         {
             sequence.Insert(lastStar, group.FadeTo(1, ElementAnimDuration));
         }
-        sequence.Insert(lastStar, CountPoints(_currentLevelRuntimeData.userCurrentScore));
+        sequence.Insert(0, CountPoints(_currentLevelRuntimeData.userCurrentScore));
         sequence.WhenDone(() =>
         {
             ShowMrecAd();

@@ -188,7 +188,6 @@ public sealed partial class ResultsPanel : PanelWithBackground
         }
         timeNumberText.Text = TimeManager.GetTimeFormatFromSeconds(
             _currentLevelRuntimeData.currentSecondsSpentOnThisPuzzle);
-        ShowScore(_currentLevelRuntimeData.userCurrentScore);
     }
 
     private void ShowScore(int score) => scoreNumberText.Text = score.ToString(CultureInfo.InvariantCulture);

@@ -29,17 +29,12 @@ public static class ResultsTemplates
             AddHeader(results);
             results.progressChest =
                 container.AddPanel("ma_results_title", Anchor.Center, 0, 234, 960, 700, "ribbon-plum");
-            var streak = AddStreak(results);
+            AddStreak(results);
             results.stats = container.Add("Stats", Anchor.Center, 0, 400, 832, 148);
             AddStats(results);
             results.buttons = container.Add("Buttons", Anchor.Center, 0, 20, 720, 128);
             AddButtons(results);
-            results.canvasGroups =
-            [
-                results.stats.Object.Add<CanvasGroup>(),
-                streak.Object.Add<CanvasGroup>(),
-                results.buttons.Object.Add<CanvasGroup>(),
-            ];
+            results.canvasGroups = [results.buttons.Object.Add<CanvasGroup>()];
             results.panelBackground = results.progressChest;
             results.mrecPlaceholder = container.Add("Advertisement", Anchor.Bottom, 0, 326, 600, 500);
             results.statsYPosForTabletsAndLongPhones = 339;
@@ -77,7 +72,7 @@ public static class ResultsTemplates
         results.starSparks = slots.Select(slot => slot.AddParticles(Celebration.Sparks, Anchor.Center, 0, 0)).ToArray();
     }
 
-    private static UiRect AddStreak(ResultsPanel results)
+    private static void AddStreak(ResultsPanel results)
     {
         var card = results.progressChest;
         var streak = UiRect.Create("Streak", card.Object).Stretch();
@@ -92,7 +87,6 @@ public static class ResultsTemplates
         streak.AddPart("chest-slot", Anchor.Center, 347, -31, 130, 130);
         streak.AddPart("chest-1", Anchor.Center, 347, -26, 90, 81);
         results.streakSceneObject = streak.Object;
-        return streak;
     }
 
     private static void AddStats(ResultsPanel results)

@@ -21,6 +21,7 @@ public sealed class PointsPopup : Component
     private float _animDuration;
     private float _timeToStayOn;
     private Vector3 _startPos;
+    private Tween? _sequence;
 
     /// <param name="noOfCombos">Which match of the combo this is, from 1.</param>
     /// <param name="text">The points.</param>
@@ -36,18 +37,25 @@ public sealed class PointsPopup : Component
         Object.Position = new Vector3(spawnPos, 0);
         // Taken at once: a second match of the same frame needs a popup of its own.
         Object.SetActive(true);
+        _sequence?.Kill();
         var rise = Object.MoveYTo(spawnPos.Y + RiseHeight, 2 * _animDuration + _timeToStayOn);
-        Game.Tweens.Sequence()
+        _sequence = Game.Tweens.Sequence()
             .Insert(0, _canvasGroup.FadeTo(1, _animDuration))
             .Insert(0, Object.ScaleTo(1, _animDuration).From(new Vector3(2)))
             .Insert(_animDuration, _canvasGroup.FadeTo(0, _animDuration).After(_timeToStayOn))
             .Insert(_animDuration / 2, rise)
             .InRealTime()
-            .WhenDone(() =>
-            {
-                Object.SetActive(false);
-                Object.Position = _startPos;
-            });
+            .WhenDone(ReturnToPool);
+    }
+
+    /// <summary>Makes room for the points of the next match.</summary>
+    public void GiveWay()
+    {
+        if (_sequence is { IsActive: true })
+        {
+            _sequence.Kill();
+            _sequence = _canvasGroup.FadeTo(0, _animDuration / 2).InRealTime().WhenDone(ReturnToPool);
+        }
     }
 
     protected override void OnCreated()
@@ -57,5 +65,11 @@ public sealed class PointsPopup : Component
         _startPos = Object.Position;
         _animDuration = AnimationTimings.Get.fadeInPopupDuration;
         _timeToStayOn = AnimationTimings.Get.timeToStayOn;
+    }
+
+    private void ReturnToPool()
+    {
+        Object.SetActive(false);
+        Object.Position = _startPos;
     }
 }
