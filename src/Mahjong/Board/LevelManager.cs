@@ -63,19 +63,25 @@ public sealed partial class LevelManager : BaseLevelManager
         OrderedDictionary<int, TileType>? predefinedSpecialTiles)
     {
         var data = DataManager.Get!;
-        var total = level.TotalSelectedTiles;
         if (tiles.Count <= uniqueTilesCount)
         {
             tiles.Shuffle(1);
         }
-        var ids = DealList.Triples(tiles, total, uniqueTilesCount);
+        var faces = LevelTilesManager.ConvertScriptablesToIDs(tiles);
+        if (uniqueTilesCount > 0)
+        {
+            faces = faces.Take(uniqueTilesCount).ToList();
+        }
         var seed = data.ChooseDeal(level).seedId;
         MahjongEventsManager.Get?.OnSeedSet(level.seedDistribution, this);
-        ids.ShuffleWithSeed(seed);
+        var layers = level.layers.ConvertAll(layer => layer.TotalTilesInLayer);
+        var jokerTriples = 0;
         if (ShouldAddSpecialTile(data.GetThemeAndLevelIndexes(Opened.LevelInformation), TileType.Joker))
         {
-            ids = AddJokers(ids, tiles, level, seed);
+            tiles.Add(GetScriptableTileFromId(Constants.JOKER_SHARED_ID, TileType.Joker));
+            jokerTriples = CountJokerTriples(level, layers);
         }
+        var ids = Dealer.Deal(layers, faces, seed, jokerTriples);
         if (!data.GetIsInJourney() && !data.GetTutorialData().isComplete)
         {
             FixTutorialTiles(ids, predefinedLayout, predefinedSpecialTiles);
@@ -369,26 +375,19 @@ public sealed partial class LevelManager : BaseLevelManager
         MahjongEventsManager.Get?.OnSeedSet(level.seedDistribution, this);
     }
 
-    private List<int> AddJokers(List<int> ids, List<TileScriptable> tiles, Level level, int seed)
+    private int CountJokerTriples(Level level, List<int> layers)
     {
-        tiles.Add(GetScriptableTileFromId(Constants.JOKER_SHARED_ID, TileType.Joker));
-        var total = level.TotalSelectedTiles;
-        var triples = DealList.CountJokerTriples(total, FrequencyOf(TileType.Joker).percentageOfTiles);
-        DealList.RemoveTriples(ids, triples);
-        var layers = level.layers.ConvertAll(layer => layer.TotalTilesInLayer);
-        var mixed = DealList.MixInJokers(ids, layers, DealList.JokersPerLayer(layers, total, triples * 3));
-        if (mixed.Count == total)
+        var triples = Dealer.CountJokerTriples(
+            level.TotalSelectedTiles, FrequencyOf(TileType.Joker).percentageOfTiles);
+        if (!Dealer.CanSpreadJokers(layers, triples))
         {
-            mixed.ShuffleWithSeed(seed);
-            return mixed;
+            var (theme, index) = DataManager.Get!.GetThemeAndLevelIndexes(Opened.LevelInformation);
+            Debug.LogError($"NOT EQUAL {level.levelName}, {theme}, {index}");
+            Crashlytics.LogException(new HandledException(
+                null,
+                $"Calculated list and default total tiles are not equal in level {level.levelName}, {theme}, {index}"));
         }
-        var (theme, index) = DataManager.Get!.GetThemeAndLevelIndexes(Opened.LevelInformation);
-        Debug.LogError($"NOT EQUAL {level.levelName}, {theme}, {index}");
-        Crashlytics.LogException(new HandledException(
-            null,
-            $"Calculated list and default total tiles are not equal in level {level.levelName}, {theme}, {index}"));
-        ids.AddRange(Enumerable.Repeat(Constants.JOKER_SHARED_ID, triples * 3));
-        return ids;
+        return triples;
     }
 
     private static void FixTutorialTiles(
@@ -403,14 +402,14 @@ public sealed partial class LevelManager : BaseLevelManager
         }
         else if (layout is not null)
         {
-            DealList.Fix(ids, layout, layout.Keys);
+            Dealer.Fix(ids, layout, layout.Keys);
         }
         if (specialTiles is not null)
         {
             var jokers = specialTiles
                 .Where(special => special.Value == TileType.Joker)
                 .Select(special => KeyValuePair.Create(special.Key, Constants.JOKER_SHARED_ID));
-            DealList.Fix(ids, jokers, specialTiles.Keys);
+            Dealer.Fix(ids, jokers, specialTiles.Keys);
         }
     }
 

@@ -4,7 +4,7 @@ using Phone;
 
 namespace MahjongTests;
 
-public class SeedsTests
+public class DealingTests
 {
     /// <summary>The seeds stored with the levels are worth nothing if a single number of this changes.</summary>
     [Theory]
@@ -17,6 +17,23 @@ public class SeedsTests
         var list = Enumerable.Range(0, dealt.Length).ToList();
         list.ShuffleWithSeed(seed);
         Assert.Equal(dealt, list);
+    }
+
+    /// <summary>Each letter is a face, * is a joker. A deal that changes here makes every chosen seed
+    /// worthless.</summary>
+    [Theory]
+    [InlineData(new[] { 9, 6 }, 3, 12345, 0, "ACBBABABBBCCAAA")]
+    [InlineData(new[] { 12, 9, 6, 3 }, 5, -7, 0, "CEEAEABDBCADBECECBBCAECDADABDD")]
+    [InlineData(new[] { 12, 9, 6, 3 }, 20, 0, 0, "CAGHABEDFFBGIEAICDCGIJDJEBFJHH")]
+    [InlineData(new[] { 9, 6 }, 3, 12345, 2, "B**BABB**A**ABB")]
+    [InlineData(new[] { 30, 1, 1, 1 }, 4, 99, 2, "*C*ABCABBC*ADCCADBACAA*BABDA*CC*C")]
+    [InlineData(new[] { 6, 6, 6, 6, 6 }, 4, 99, 2, "C*DAB***DBBBDA*ACCAABCAAC*BACA")]
+    [InlineData(new[] { 3, 3, 3, 3, 3, 3, 3, 3, 3, 3 }, 4, 1, 2, "AADDAAADDABBBABADCDBCABC******")]
+    public void Layout_faces_and_seed_make_the_deal(int[] layers, int faces, int seed, int jokerTriples, string dealt)
+    {
+        var deal = Dealer.Deal(layers, Enumerable.Range('A', faces).ToList(), seed, jokerTriples);
+        Assert.Equal(
+            dealt, string.Concat(deal.Select(face => face == Constants.JOKER_SHARED_ID ? '*' : (char)face)));
     }
 
     [Fact]
