@@ -91,6 +91,13 @@ public class MessageTests
         game.Run(0.8);
         Assert.Empty(FindShown());
 
+        Scoring.Get.pointsOfMatch = 50;
+        ScoreManager.Get!.OnPlayerScoreForData();
+        ScoreManager.Get!.OnPlayerScoreForData();
+        Assert.Equal(150, game.Level.userCurrentScore);
+        ScoreManager.Get!.PlayerScored(default);
+        Assert.False(Assert.Single(FindShown()).comboImage.Object.IsActive);
+
         static IEnumerable<PointsPopup> FindShown() =>
             Game.Current.Scenes.FindAll<PointsPopup>().Where(popup => popup.Object.IsActive);
     }

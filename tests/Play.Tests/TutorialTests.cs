@@ -107,6 +107,24 @@ public sealed class TutorialTests : IDisposable
     }
 
     [Fact]
+    public void A_lesson_moves_to_another_level_by_its_number_alone()
+    {
+        game.WaitForLevel();
+        Lessons.Get[LessonTopic.Hint].level = 7;
+        Open(3);
+        game.Run(0.5);
+        Assert.False(IsHandShown);
+        Open(5);
+        Assert.False(Hud.hintButton.button.CanInteract);
+        Open(6);
+        WaitForHand();
+        Assert.Equal("ma_tutorial_hint", Text);
+        game.Tap(Hand);
+        Open(7);
+        Assert.True(Hud.hintButton.button.CanInteract);
+    }
+
+    [Fact]
     public void A_lesson_goes_on_where_the_app_was_closed()
     {
         game.WaitForLevel();

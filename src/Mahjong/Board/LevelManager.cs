@@ -130,9 +130,6 @@ public sealed partial class LevelManager : BaseLevelManager
         };
     }
 
-    public int GetFirstLevelOfSpecialTile(TileType type) =>
-        FrequencyOf(type).levelFrequency.Select(entry => entry.startingLevel).DefaultIfEmpty(0).Min();
-
     /// <summary>Hides the faces of some random tiles until they reach the bar.</summary>
     public void SetQuestionMarkTiles(int totalTiles, OrderedDictionary<int, LayerData> layerData)
     {

@@ -51,8 +51,6 @@ public sealed class TileView : Component, IPointerPress
     public Color _activeColor = Color.White;
     public Color _inactiveColor = new(0.5f, 0.5f, 0.5f);
 
-    private const float _animDuration = 0.8f;
-
     private TileScriptable? _tileScriptable;
     private bool _canMove = true;
     private bool _isInBottomBar;
@@ -373,11 +371,12 @@ public sealed class TileView : Component, IPointerPress
             yield break;
         }
         isAnimating = true;
+        var seconds = AnimationTimings.Get.moveTileDuration;
         var elapsed = 0f;
         while (Vector3.Distance(Object.Position, _destinationTarget) > ArrivalDistance)
         {
             elapsed += Game.Time.Delta;
-            var t = Math.Clamp(elapsed / _animDuration, 0, 1);
+            var t = Math.Clamp(elapsed / seconds, 0, 1);
             Object.Position = Vector3.Lerp(Object.Position, _destinationTarget, t);
             Object.LocalScale = Vector3.Lerp(Object.LocalScale, _defaultScale, t);
             yield return null;

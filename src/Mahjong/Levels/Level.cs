@@ -8,9 +8,6 @@ namespace Mahjong;
 /// </summary>
 public sealed class Level
 {
-    private const int PointsOfATriple = 30;
-    private const int MostTriplesThatRaiseThePoints = 10;
-
     public string levelID = "";
     public string levelName = "";
     public TileSettings tileSettings = new();
@@ -30,15 +27,8 @@ public sealed class Level
     public int TotalSelectedTiles => layers.Sum(layer => layer.TotalTilesInLayer);
 
     /// <summary>What a player scores who never breaks the combo.</summary>
-    public int MaximumScore
-    {
-        get
-        {
-            var triples = Math.Max(1, TotalSelectedTiles / 3);
-            return PointsOfATriple
-                * Enumerable.Range(1, triples).Sum(triple => Math.Min(triple, MostTriplesThatRaiseThePoints));
-        }
-    }
+    public int MaximumScore =>
+        Enumerable.Range(1, Math.Max(1, TotalSelectedTiles / 3)).Sum(Scoring.Get.PointsOf);
 
     /// <summary>Reads a layout that ships with the game.</summary>
     public static Level Load(string levelID)

@@ -169,7 +169,7 @@ public sealed class LevelRuntimeData : BaseLevelRuntimeData
     private void SetStarScores(Level played)
     {
         var tiles = played.TotalSelectedTiles;
-        oneStarScore = tiles / 3 * 30;
+        oneStarScore = tiles / 3 * Scoring.Get.pointsOfMatch;
         if (ScoreThresholds.Get.thresholds.Find(threshold => threshold.totalTiles >= tiles) is { } fitting)
         {
             twoStarScore = (int)(fitting.twoStarsPercentage * played.MaximumScore / 100);

@@ -19,6 +19,11 @@ public sealed class TutorialData : IDataPersistable
 
     public bool IsStepCompleted(int stepNumber) => stepsCompleted.Contains(stepNumber);
 
+    public bool HasLearnt(LessonTopic topic) => IsStepCompleted(Lessons.Get[topic].LastStep);
+
+    /// <summary>Whether the player has come far enough for advertisements and offers of power-ups.</summary>
+    public bool KnowsBasics() => IsStepCompleted(Lessons.Get.EndOfBasics.LastStep);
+
     public void OnCompleteStep(int stepNumber)
     {
         if (IsStepCompleted(stepNumber))
@@ -26,7 +31,7 @@ public sealed class TutorialData : IDataPersistable
             return;
         }
         stepsCompleted.Add(stepNumber);
-        isComplete |= stepNumber == TutorialSteps.Last;
+        isComplete |= stepNumber == Lessons.Get.LastStep;
         Save();
     }
 
@@ -45,7 +50,7 @@ public sealed class TutorialData : IDataPersistable
             stepsCompleted = stored.stepsCompleted ?? [];
             isComplete = stored.isComplete;
         }
-        if (!IsStepCompleted(TutorialSteps.Shuffle))
+        if (!KnowsBasics())
         {
             AdVisibilityBanManager.AddBan(HVAdType.Banner, _ban);
             AdVisibilityBanManager.AddBan(HVAdType.MediumRect, _ban);

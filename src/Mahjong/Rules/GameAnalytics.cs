@@ -5,9 +5,6 @@ namespace Mahjong;
 /// <summary>What the analytics hear of a level: its start, its end and the help that was used.</summary>
 public static class GameAnalytics
 {
-    /// <summary>The level at which a player counts as past the tutorial.</summary>
-    private const int TutorialEndLevel = 5;
-
     private static DataManager Data => DataManager.Get!;
 
     public static void SendLevelStart(Level level, bool skipDifficulty, bool isRestart)
@@ -66,7 +63,7 @@ public static class GameAnalytics
             Send(() => Analytics.SendLevelCompleteEvent(
                 journeyId, index, theme, stars, points, seconds, shuffles, hints, undos, revives, slots, mode,
                 uniqueTiles, difficulty));
-            if (!isJourney && index == TutorialEndLevel)
+            if (!isJourney && index == Lessons.Get.EndOfBasics.level)
             {
                 Send(Analytics.GSendTutorialCompleteEvent);
             }

@@ -104,7 +104,7 @@ public sealed partial class GameManager
     /// <summary>Makes sure that a pair and a joker lie on top, for the tutorial to point at.</summary>
     public void CreateJokerTutorial(Level level)
     {
-        if (dataManager.GetTutorialData().IsStepCompleted(TutorialSteps.LastJoker))
+        if (dataManager.GetTutorialData().HasLearnt(LessonTopic.Joker))
         {
             Create(level, null);
             return;
@@ -128,7 +128,7 @@ public sealed partial class GameManager
     public void CreateQuestionTutorial(Level level)
     {
         OrderedDictionary<int, TileType>? special = null;
-        if (!dataManager.GetTutorialData().IsStepCompleted(TutorialSteps.Question))
+        if (!dataManager.GetTutorialData().HasLearnt(LessonTopic.Question))
         {
             questionTutorialTile = Opened.HasValues()
                 ? Opened.GetQuestionTileUniqueId()
@@ -142,7 +142,7 @@ public sealed partial class GameManager
     public bool CheckIfWillShowBooster()
     {
         willShowBooster = _boosterProperties is { Enabled: true } booster
-            && dataManager.GetTutorialData().IsStepCompleted(TutorialSteps.Shuffle)
+            && dataManager.GetTutorialData().KnowsBasics()
             && !Opened.HasValues()
             && (isDebug ? DebugBoosterLevel : dataManager.GetMainData().GetLastUnlockedLevel().globalLevelIndex)
                 >= booster.LevelToEnable
@@ -251,8 +251,9 @@ public sealed partial class GameManager
             willShowBooster = false;
         }
         var isIntro = !dataManager.GetIsInJourney()
-            && Opened.LevelInformation == new LevelInformation(dataManager.mainJourney.GetFirstThemeID(), 0)
-            && !dataManager.GetTutorialData().IsStepCompleted(TutorialSteps.LastMatch);
+            && Opened.LevelInformation == new LevelInformation(
+                dataManager.mainJourney.GetFirstThemeID(), Lessons.Get[LessonTopic.Match].LevelIndex)
+            && !dataManager.GetTutorialData().HasLearnt(LessonTopic.Match);
         if (isIntro)
         {
             BaseEventsManager.Get!.OnDisableInput(this);
@@ -305,21 +306,21 @@ public sealed partial class GameManager
             levelManager.CreateLevel(level, null, null, null, skipDifficulty: false, isRestart);
             return;
         }
-        switch (dataManager.GetThemeAndLevelIndexes(Opened.LevelInformation).Level)
+        switch (Lessons.Get.At(dataManager.GetThemeAndLevelIndexes(Opened.LevelInformation).Level)?.board)
         {
-            case 2:
-                CreateLevel3(level);
-                break;
-            case 1:
-                CreateLevel2(level);
-                break;
-            case 0:
+            case LessonBoard.Level1:
                 CreateLevel1(level);
                 break;
-            case var index when index == levelManager.GetFirstLevelOfSpecialTile(TileType.Joker):
+            case LessonBoard.Level2:
+                CreateLevel2(level);
+                break;
+            case LessonBoard.Level3:
+                CreateLevel3(level);
+                break;
+            case LessonBoard.Joker:
                 CreateJokerTutorial(level);
                 break;
-            case var index when index == levelManager.GetFirstLevelOfSpecialTile(TileType.Question):
+            case LessonBoard.Question:
                 CreateQuestionTutorial(level);
                 break;
             default:

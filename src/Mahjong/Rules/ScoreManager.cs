@@ -15,8 +15,6 @@ public sealed class ComboTimerProperties
 /// are shown when the tile lands.</summary>
 public sealed class ScoreManager : Component, IDataPersistable
 {
-    private const float BaseScore = 30;
-    private const float MaxComboNo = 9;
     private const int NoCombo = -1;
     private const string ComboTimerDataCacheKey = "combo-timer";
     private const string RemoteConfigKey = "Mahjong_Combo_Timer";
@@ -46,7 +44,7 @@ public sealed class ScoreManager : Component, IDataPersistable
         _noOfCombos++;
         _pointsInitiated = true;
         _timeElapsed = 0;
-        var points = (MathF.Min(_noOfCombos, MaxComboNo) + 1) * BaseScore;
+        var points = Scoring.Get.PointsOf(_noOfCombos + 1);
         GameManager.Get!.PlayerScored(points);
         _scorePointsQueue.AddLast(new Score(points, combo, elapsed));
     }

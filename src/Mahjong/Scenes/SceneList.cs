@@ -55,12 +55,12 @@ public static class SceneList
             var slot = GameManager.Get!.bottomBarManager.bottomBarTiles[1].Object.Position;
             events.onPlayerScored.Invoke(120, Camera.Main!.WorldToDisplay(slot), events);
         }),
-        ["tutorial-match"] = () => Lesson(0),
-        ["tutorial-hint"] = () => Lesson(3),
-        ["tutorial-shuffle"] = () => Lesson(4),
-        ["tutorial-extra-slot"] = () => Lesson(9),
-        ["tutorial-joker"] = () => Lesson(14),
-        ["tutorial-question"] = () => Lesson(18),
+        ["tutorial-match"] = () => Teach(LessonTopic.Match),
+        ["tutorial-hint"] = () => Teach(LessonTopic.Hint),
+        ["tutorial-shuffle"] = () => Teach(LessonTopic.Shuffle),
+        ["tutorial-extra-slot"] = () => Teach(LessonTopic.ExtraSlot),
+        ["tutorial-joker"] = () => Teach(LessonTopic.Joker),
+        ["tutorial-question"] = () => Teach(LessonTopic.Question),
         ["tracking"] = () => new ScreenScene(_ => new EditorAttProvider().ShowAttPopup()),
         ["gallery"] = () => new GalleryScene(),
     };
@@ -84,7 +84,8 @@ public static class SceneList
         ? create()
         : throw new ArgumentException($"There is no scene \"{name}\", only {string.Join(", ", Names)}");
 
-    private static ScreenScene Lesson(int level) => new(_ => { }, lesson: level);
+    private static ScreenScene Teach(LessonTopic topic) =>
+        new(_ => { }, lesson: Lessons.Get[topic].LevelIndex);
 
     private static void TapDifferentTiles(int count)
     {

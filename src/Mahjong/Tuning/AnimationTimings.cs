@@ -2,20 +2,22 @@ using Engine;
 
 namespace Mahjong;
 
-/// <summary>How long the board's movements last, in seconds.</summary>
+/// <summary>How long the movements of board and screens last, in seconds.</summary>
 [AssetPath("settings/animation-timings.json")]
 public sealed class AnimationTimings : SingletonDataAsset<AnimationTimings>
 {
-    public float moveTileDuration = 0.4f;
+    /// <summary>The longest flight of a tile into the bar; shorter ones end sooner.</summary>
+    public required float moveTileDuration;
 
     /// <summary>The punch of a tapped tile.</summary>
-    public float tileScaleUpDownDuration = 0.05f;
+    public required float tileScaleUpDownDuration;
 
-    public float fadeInPopupDuration = 0.2f;
-    public float moveUiElementDuration = 0.2f;
-    public float timeToStayOn = 0.3f;
-    public float timeBetweenCombos = 3;
-    public float layerMoveInGameDuration = 0.4f;
+    public required float fadeInPopupDuration;
+    public required float moveUiElementDuration;
+
+    /// <summary>How long the points of a match can be read.</summary>
+    public required float timeToStayOn;
+    public required float layerMoveInGameDuration;
 
     /// <summary>How long each layer waits after the one below before it flies in.</summary>
     public float TimeBetweenLayers => layerMoveInGameDuration * 0.25f;

@@ -19,6 +19,9 @@ public sealed class SpecialTileFrequency
     /// <summary>Every how many themes from the first one on; 0 for that one alone, -1 for all.</summary>
     public int themeFrequency;
     public List<SpecialTileLevelFrequency> levelFrequency = [];
+
+    /// <summary>Where players meet the tile for the first time.</summary>
+    public int FirstLevel => levelFrequency.Select(entry => entry.startingLevel).DefaultIfEmpty(0).Min();
 }
 
 public sealed class SpecialTileLevelFrequency

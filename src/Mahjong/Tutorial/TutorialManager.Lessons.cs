@@ -8,14 +8,6 @@ namespace Mahjong;
 /// so that a lesson goes on where it was left.</summary>
 public sealed partial class TutorialManager
 {
-    private const int FirstMatchStep = 1;
-    private const int LastMatchStep = TutorialSteps.LastMatch;
-    private const int FirstTapStep = 13;
-    private const int UndoStep = 14;
-    private const int HintStep = 15;
-    private const int ShuffleStep = TutorialSteps.Shuffle;
-    private const int FirstJokerStep = 18;
-
     /// <summary>Changes how a power-up looks and returns its button.</summary>
     private delegate BottomHudButton SetButtonState(bool locked, bool free, bool highlight);
 
@@ -24,13 +16,14 @@ public sealed partial class TutorialManager
     /// <summary>Three equal tiles vanish. On a new board no other tile answers until they have.</summary>
     private void Level1Sequence()
     {
-        if (Steps.IsStepCompleted(LastMatchStep))
+        if (Steps.HasLearnt(LessonTopic.Match))
         {
             return;
         }
         var board = Levels.GetAllRemainingTilesView();
         var match = Levels.GetAvailableTileViewMatch(setInBottomBar: false);
-        var isResumed = Steps.IsStepCompleted(FirstMatchStep);
+        var steps = OpenStepsOf(LessonTopic.Match);
+        var isResumed = steps.Count < Lessons.Get[LessonTopic.Match].steps.Count;
         board.ForEach(tile => tile.SetClickable(isResumed));
         var lesson = CreateLesson(match, () => board.ForEach(tile => tile.SetClickable(true)));
         lesson.OnStart(() =>
@@ -38,19 +31,13 @@ public sealed partial class TutorialManager
             GameManager.Get!.SendAnalyticEvent(Analytics.GSendTutorialBeginEvent);
             EnableHighlight();
         });
-        var next = 0;
-        for (var step = FirstMatchStep; step <= LastMatchStep; step++)
+        foreach (var (index, step) in steps.Index())
         {
-            if (Steps.IsStepCompleted(step))
-            {
-                continue;
-            }
-            var number = step;
-            var tile = match.ElementAtOrDefault(next++);
+            var tile = match.ElementAtOrDefault(index);
             lesson.Append(() =>
             {
                 tile?.SetClickable(true);
-                PointAt(tile, lesson, number, "ma_tutorial_match3");
+                PointAt(tile, lesson, step, "ma_tutorial_match3");
             });
         }
         lesson.Play();
@@ -59,45 +46,47 @@ public sealed partial class TutorialManager
     /// <summary>The first tile that the player taps can be taken back.</summary>
     private void Level3Sequence()
     {
-        if (Steps.IsStepCompleted(UndoStep))
+        if (Steps.HasLearnt(LessonTopic.Undo))
         {
             bottomHud.SetUndoState(locked: false, free: false, highlight: false);
             return;
         }
+        var (tapStep, undoStep) = (Lessons.Get[LessonTopic.Undo].steps[0], Lessons.Get[LessonTopic.Undo].LastStep);
         var board = Levels.GetAllRemainingTilesView();
         var lesson = CreateLesson(board, () =>
         {
             bottomHud.SetUndoState(locked: false, free: false, highlight: false);
             Events.OnEnableInput(this);
         });
-        if (!Steps.IsStepCompleted(FirstTapStep) || UndoManager.Get!.Latest is null)
+        if (!Steps.IsStepCompleted(tapStep) || UndoManager.Get!.Latest is null)
         {
             lesson.Append(() => board.ForEach(tile => tile.SetTutorialCallback(() =>
             {
                 // A second tile would be the one that is taken back.
                 Events.OnDisableInput(this);
-                Finish(lesson, FirstTapStep);
+                Finish(lesson, tapStep);
             })));
         }
         lesson.Append(() =>
         {
             board.ForEach(tile => tile.SetTutorialCallback(null));
             PointAt(
-                bottomHud.SetUndoState, bottomHud.Undo, lesson, UndoStep, "ma_tutorial_undo",
+                bottomHud.SetUndoState, bottomHud.Undo, lesson, undoStep, "ma_tutorial_undo",
                 () => Events.OnEnableInput(this));
         });
         lesson.Play();
     }
 
-    private void Level4Sequence() => TeachPowerUp(bottomHud.SetHintState, bottomHud.Hint, HintStep, "ma_tutorial_hint");
+    private void Level4Sequence() =>
+        TeachPowerUp(bottomHud.SetHintState, bottomHud.Hint, LessonTopic.Hint, "ma_tutorial_hint");
 
     private void Level5Sequence() =>
-        TeachPowerUp(bottomHud.SetShuffleState, bottomHud.Shuffle, ShuffleStep, "ma_tutorial_shuffle");
+        TeachPowerUp(bottomHud.SetShuffleState, bottomHud.Shuffle, LessonTopic.Shuffle, "ma_tutorial_shuffle");
 
     /// <summary>The bar can have one more slot; this one is a gift.</summary>
     private void Level10Sequence()
     {
-        if (Steps.IsStepCompleted(ExtraSlotStepNumber))
+        if (Steps.HasLearnt(LessonTopic.ExtraSlot))
         {
             return;
         }
@@ -130,7 +119,7 @@ public sealed partial class TutorialManager
     private void JokerSequence()
     {
         ShowExtraSlotOffer();
-        if (Steps.IsStepCompleted(LastJokerStep))
+        if (Steps.HasLearnt(LessonTopic.Joker))
         {
             return;
         }
@@ -138,24 +127,20 @@ public sealed partial class TutorialManager
         var targets = Data.CurrentOpenedLevel.GetTilesForJokerTutorial();
         if (targets is null)
         {
-            for (var step = FirstJokerStep; step <= LastJokerStep; step++)
-            {
-                Steps.OnCompleteStep(step);
-            }
+            OpenStepsOf(LessonTopic.Joker).ForEach(Steps.OnCompleteStep);
             return;
         }
         var lesson = CreateLesson(tiles);
         lesson.OnStart(() => EnableHighlight());
-        for (var step = FirstJokerStep; step <= LastJokerStep; step++)
+        foreach (var (step, target) in Lessons.Get[LessonTopic.Joker].steps.Zip(targets))
         {
             if (Steps.IsStepCompleted(step))
             {
                 continue;
             }
-            var number = step;
-            var tile = tiles.Find(tile => tile.uniqueId == targets[number - FirstJokerStep]);
+            var tile = tiles.Find(tile => tile.uniqueId == target);
             lesson.Append(() => PointAt(
-                tile, lesson, number, tile?.sharedId == Constants.JOKER_SHARED_ID ? "ma_tutorial_magic_wand" : ""));
+                tile, lesson, step, tile?.sharedId == Constants.JOKER_SHARED_ID ? "ma_tutorial_magic_wand" : ""));
         }
         lesson.Play();
     }
@@ -163,7 +148,7 @@ public sealed partial class TutorialManager
     /// <summary>A question tile shows its face in the bar.</summary>
     private void QuestionSequence()
     {
-        if (Steps.IsStepCompleted(LastQuestionStep))
+        if (Steps.HasLearnt(LessonTopic.Question))
         {
             return;
         }
@@ -184,15 +169,19 @@ public sealed partial class TutorialManager
         lesson.Play();
     }
 
-    private void TeachPowerUp(SetButtonState setState, Action use, int step, string textKey)
+    /// <summary>What the player has not done yet.</summary>
+    private static List<int> OpenStepsOf(LessonTopic topic) =>
+        Lessons.Get[topic].steps.FindAll(step => !Steps.IsStepCompleted(step));
+
+    private void TeachPowerUp(SetButtonState setState, Action use, LessonTopic topic, string textKey)
     {
-        if (Steps.IsStepCompleted(step))
+        if (Steps.HasLearnt(topic))
         {
             setState(locked: false, free: false, highlight: false);
             return;
         }
         var lesson = CreateLesson([], () => setState(locked: false, free: false, highlight: false));
-        lesson.Append(() => PointAt(setState, use, lesson, step, textKey));
+        lesson.Append(() => PointAt(setState, use, lesson, Lessons.Get[topic].LastStep, textKey));
         lesson.Play();
     }
 

@@ -11,11 +11,6 @@ namespace Mahjong;
 /// </summary>
 public sealed partial class TutorialManager : Component
 {
-    public const int ExtraSlotStepNumber = TutorialSteps.ExtraSlot;
-    public const int LastJokerStep = TutorialSteps.LastJoker;
-    public const int LastQuestionStep = TutorialSteps.Question;
-    public const int LastStepNumber = TutorialSteps.Last;
-
     /// <summary>How far the text stands above the lower edge of the screen, in world units.</summary>
     private const float TextOffsetFromBottomHudPhone = 7;
     private const float TextOffsetFromBottomHudTablet = 3.25f;
@@ -45,10 +40,16 @@ public sealed partial class TutorialManager : Component
     private Vector2 _textPlace;
     private Vector2 _skipPlace;
     private bool _canSkip;
-    private int _jokerStartingLevel;
-    private int _questionStartingLevel;
     private Routine? opening;
     private Tween? fade;
+
+    public static int ExtraSlotStepNumber => Lessons.Get[LessonTopic.ExtraSlot].LastStep;
+
+    public static int LastJokerStep => Lessons.Get[LessonTopic.Joker].LastStep;
+
+    public static int LastQuestionStep => Lessons.Get[LessonTopic.Question].LastStep;
+
+    public static int LastStepNumber => Lessons.Get.LastStep;
 
     private static DataManager Data => DataManager.Get!;
 
@@ -134,8 +135,6 @@ public sealed partial class TutorialManager : Component
         skipTutorialButton.Clicked = () => Events.SkipTutorial(this);
         skipTutorialButton.Object.SetActive(false);
         _skipPlace = skipTutorialButton.Object.Rect!.AnchoredPosition;
-        _jokerStartingLevel = Levels.GetFirstLevelOfSpecialTile(TileType.Joker);
-        _questionStartingLevel = Levels.GetFirstLevelOfSpecialTile(TileType.Question);
         SetHighlightCanvasGroup(false);
         tileGlow.SetActive(false);
         Events.OnUpdateDataRequiredFromCloud += StopTutorial;
@@ -178,30 +177,30 @@ public sealed partial class TutorialManager : Component
 
     private void SwitchLevelSequence(LevelInformation level)
     {
-        switch (Data.GetThemeAndLevelIndexes(level).Level)
+        switch (Lessons.Get.At(Data.GetThemeAndLevelIndexes(level).Level)?.teaches)
         {
-            case 0:
+            case LessonTopic.Nothing:
+                // Everything that the level needs has just been learnt.
+                break;
+            case LessonTopic.Match:
                 Level1Sequence();
                 break;
-            case 1:
-                // Everything that it needs has just been learnt.
-                break;
-            case 2:
+            case LessonTopic.Undo:
                 Level3Sequence();
                 break;
-            case 3:
+            case LessonTopic.Hint:
                 Level4Sequence();
                 break;
-            case 4:
+            case LessonTopic.Shuffle:
                 Level5Sequence();
                 break;
-            case 9:
+            case LessonTopic.ExtraSlot:
                 Level10Sequence();
                 break;
-            case var index when index == _jokerStartingLevel:
+            case LessonTopic.Joker:
                 JokerSequence();
                 break;
-            case var index when index == _questionStartingLevel:
+            case LessonTopic.Question:
                 QuestionSequence();
                 break;
             default:

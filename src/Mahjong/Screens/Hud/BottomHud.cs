@@ -12,10 +12,6 @@ public sealed class BottomHud : Component
     /// <summary>The tutorial locks no buttons (any more).</summary>
     private const int NoTutorial = -1;
 
-    /// <summary>The level after the last one in which the tutorial explains a button.</summary>
-    private const int LevelAfterTutorial = 9;
-    private const int FirstLevelWithAds = 6;
-
     /// <summary>In display pixels.</summary>
     private const float UndoButtonEdgeOffset = 12;
 
@@ -61,10 +57,11 @@ public sealed class BottomHud : Component
             return;
         }
         var isInTutorial = levelRuntimeData.journeyId == data.GetMainJourney().GetFirstThemeID()
-            && !tutorial.IsStepCompleted(TutorialSteps.ExtraSlot)
+            && !tutorial.HasLearnt(LessonTopic.ExtraSlot)
             && !data.GetPlayerData().IsTutorialSkipped();
+        var isComplete = data.GetGameData().IsLevelComplete(levelRuntimeData.LevelInformation);
         SwitchMode(!isInTutorial ? NoTutorial
-            : data.GetGameData().IsLevelComplete(levelRuntimeData.LevelInformation) ? LevelAfterTutorial
+            : isComplete ? Lessons.Get[LessonTopic.ExtraSlot].LevelIndex
             : levelRuntimeData.levelIndexInJourney);
     }
 
@@ -211,35 +208,34 @@ public sealed class BottomHud : Component
             _currentLevelIndex = NoTutorial;
         }
         var tutorial = DataManager.Get!.GetTutorialData();
-        if (_currentLevelIndex is NoTutorial or >= FirstLevelWithAds)
+        var lessons = Lessons.Get;
+        if (_currentLevelIndex is NoTutorial || _currentLevelIndex > lessons.EndOfBasics.level)
         {
             tutorial.RemoveBans();
         }
         extraSlotButton.button.Clicked = null;
-        if (!tutorial.IsStepCompleted(TutorialSteps.ExtraSlot))
+        if (!tutorial.HasLearnt(LessonTopic.ExtraSlot))
         {
             SetExtraSlotState(active: false, hidden: true, highlight: false);
         }
-        switch (_currentLevelIndex)
+        if (_currentLevelIndex > 0 && _currentLevelIndex <= lessons[LessonTopic.ExtraSlot].level)
         {
-            case >= 1 and <= 3:
-                break;
-            case 4:
-                undoButton.SetLocked(locked: false, free: false);
-                hintButton.SetLocked(locked: false, free: true);
-                break;
-            case 5:
-                undoButton.SetLocked(locked: false, free: false);
-                hintButton.SetLocked(locked: false, free: false);
-                break;
-            case >= 6 and <= 10:
-                SetAllButtonsState(locked: false, free: false, highlight: false);
-                break;
-            default:
-                SetAllButtonsState(locked: false, free: false, highlight: false);
-                SetExtraSlotState(active: !_extraSlotUnlocked, hidden: false, highlight: false);
-                RevertExtraSlotFunctionality();
-                break;
+            OpenIfLearnt(undoButton, lessons[LessonTopic.Undo]);
+            OpenIfLearnt(hintButton, lessons[LessonTopic.Hint]);
+            OpenIfLearnt(shuffleButton, lessons[LessonTopic.Shuffle]);
+            return;
+        }
+        SetAllButtonsState(locked: false, free: false, highlight: false);
+        SetExtraSlotState(active: !_extraSlotUnlocked, hidden: false, highlight: false);
+        RevertExtraSlotFunctionality();
+    }
+
+    private void OpenIfLearnt(BottomHudButton button, Lesson lesson)
+    {
+        var isFree = lesson.isButtonFree && _currentLevelIndex == lesson.level;
+        if (isFree || _currentLevelIndex > lesson.level)
+        {
+            SetState(button, locked: false, isFree, highlight: false);
         }
     }
 

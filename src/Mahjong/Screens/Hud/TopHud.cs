@@ -10,7 +10,6 @@ namespace Mahjong;
 public sealed class TopHud : Component
 {
     private const string _startScoreString = "0000";
-    private const int LevelsWithoutHud = 5;
     private const float StarPunchDuration = 0.3f;
 
     private static readonly Vector3 _scaleAnimMultiplier = new(0.2f);
@@ -42,7 +41,7 @@ public sealed class TopHud : Component
         SetVisible(levelData.journeyId != data.GetMainJourney().GetFirstThemeID()
             || GameManager.Get!.IsTutorialSkipped()
             || data.GetGameData().IsLevelComplete(levelData.LevelInformation)
-            || levelData.levelIndexInJourney >= LevelsWithoutHud);
+            || levelData.levelIndexInJourney >= Lessons.Get.levelsWithoutTopHud);
     }
 
     public void OnCloseLevel()

@@ -27,7 +27,7 @@ public sealed class RestartPanel : PanelWithBackground
     private void ShowInterstitial()
     {
         var willShow = InterstitialMediator.Instance is { WillShowInterstitial: true }
-            && DataManager.Get!.GetTutorialData().IsStepCompleted(TutorialSteps.Shuffle);
+            && DataManager.Get!.GetTutorialData().KnowsBasics();
         ShowInterstitial(
             () =>
             {

@@ -7,9 +7,6 @@ namespace Mahjong;
 /// <summary>Lets the points of a match rise from where it landed; only the latest show.</summary>
 public sealed class PointsBubblePopup : Component
 {
-    /// <summary>What a match brings outside of a combo.</summary>
-    private const int PointsPerCombo = 30;
-
     private ObjectPooler _objectPooler = null!;
     private PointsPopup? _latest;
 
@@ -18,7 +15,7 @@ public sealed class PointsBubblePopup : Component
         _latest?.GiveWay();
         _latest = _objectPooler.GetPooledSceneObjectClass<PointsPopup>();
         _latest?.SetTextAndShow(
-            (int)points / PointsPerCombo, points.ToString(CultureInfo.InvariantCulture), spawnPos);
+            (int)points / Scoring.Get.pointsOfMatch, points.ToString(CultureInfo.InvariantCulture), spawnPos);
     }
 
     protected override void OnCreated() => _objectPooler = Object.Get<ObjectPooler>()!;
