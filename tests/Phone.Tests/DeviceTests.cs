@@ -15,6 +15,7 @@ public sealed class DeviceTests
         File.Delete(Path.Combine(game.DataFolder, "preferences.json"));
 
         game.Restart();
+        game.KillAndRestart();
 
         Assert.False(game.Game.Preferences.Has("progress"));
         Assert.Equal(["no-ads"], Device.Current.Storage.Read<List<string>>("purchases"));

@@ -72,6 +72,27 @@ public sealed class PhoneSettingsTests
         Assert.Equal(text, File.ReadAllText(path));
     }
 
+    [Fact]
+    public void A_change_of_the_file_acts_in_the_running_game()
+    {
+        using var game = new TestGame();
+        Device.TurnOn();
+        var now = game.Game.Clock.GetUtcNow();
+        WriteSettings(game, """{ "clock": { "daysAhead": 1.5 }, "country": "BR" }""");
+        game.RunUntil(() => Device.Current.Settings.Country == "BR");
+        Assert.Equal(now.AddHours(36), game.Game.Clock.GetUtcNow());
+
+        var path = WriteSettings(game, "{ half a fi");
+        game.RunUntil(() => game.Errors.Count > 0);
+        game.Run(2);
+        Assert.Equal("BR", Device.Current.Settings.Country);
+        Assert.Single(game.Errors);
+
+        File.Delete(path);
+        game.RunUntil(() => Device.Current.Settings.Country == "US");
+        Assert.Equal(now, game.Game.Clock.GetUtcNow());
+    }
+
     private static string WriteSettings(TestGame game, string text)
     {
         var path = Path.Combine(game.DataFolder, "phone", "settings.json");

@@ -54,6 +54,18 @@ public class StartTests
     }
 
     [Fact]
+    public void What_the_title_has_started_goes_on_while_the_game_is_played()
+    {
+        using var game = new PlayedGame(fromTitle: true).WaitForLevel();
+        Assert.True(OstrelInitializer.Instance!.AsyncInitialized);
+        Assert.True(FileCache.Instance!.Ready);
+        game.KillAndRestart();
+        Assert.False(OstrelInitializer.Instance!.AsyncInitialized);
+        game.WaitForLevel();
+        Assert.True(OstrelInitializer.Instance!.AsyncInitialized);
+    }
+
+    [Fact]
     public void The_game_opens_even_if_the_library_cannot_start()
     {
         using var game = Launch(Platform.Editor);

@@ -9,8 +9,10 @@ namespace Testing;
 /// <param name="seed">Another one brings other deals.</param>
 /// <param name="scene">Makes the scene when it is not the one that ships.</param>
 /// <param name="now">The date and hour of the start.</param>
-public class PlayedGame(int seed = 1, Func<GameScene>? scene = null, DateTimeOffset? now = null) : TestGame(
-    () => (scene?.Invoke() ?? new GameScene()).Build(), ReturningPlayer.Hooks,
+/// <param name="fromTitle">Starts as players do, with the title, behind which all modules of the library start.</param>
+public class PlayedGame(
+    int seed = 1, Func<GameScene>? scene = null, DateTimeOffset? now = null, bool fromTitle = false) : TestGame(
+    () => (fromTitle ? new StartScene() : scene?.Invoke() ?? (Scene)new GameScene()).Build(), ReturningPlayer.Hooks,
     change: setup => setup with { Random = new Random(seed) }, now: now)
 {
     public GameManager Manager => GameManager.Get!;
@@ -42,7 +44,7 @@ public class PlayedGame(int seed = 1, Func<GameScene>? scene = null, DateTimeOff
     /// <summary>Runs until a level lies ready to be played.</summary>
     public PlayedGame WaitForLevel()
     {
-        RunUntil(() => TakesTaps && Level.HasValues());
+        RunUntil(() => TakesTaps && DataManager.Get is { } data && data.CurrentOpenedLevel.HasValues());
         return this;
     }
 

@@ -1,3 +1,4 @@
+using System.Diagnostics;
 using System.Globalization;
 using System.Numerics;
 using Engine;
@@ -27,6 +28,7 @@ public sealed class TestCalendar : TimeProvider
 public class TestGame : IDisposable
 {
     private const double FrameLength = 1 / 60.0;
+    private static readonly TimeSpan PatienceWithThreads = TimeSpan.FromSeconds(5);
 
     private readonly Action build;
     private readonly IReadOnlyList<StartHook>? hooks;
@@ -103,9 +105,18 @@ public class TestGame : IDisposable
     public void KillAndRestart()
     {
         var copy = AddFolder();
-        foreach (var file in Directory.GetFiles(DataFolder))
+        foreach (var file in Directory.GetFiles(DataFolder, "*", SearchOption.AllDirectories))
         {
-            File.Copy(file, Path.Combine(copy, Path.GetFileName(file)));
+            var target = Path.Combine(copy, Path.GetRelativePath(DataFolder, file));
+            Directory.CreateDirectory(Path.GetDirectoryName(target)!);
+            try
+            {
+                File.Copy(file, target);
+            }
+            catch (FileNotFoundException)
+            {
+                // The game was writing it and has just given it its final name.
+            }
         }
         Close();
         DataFolder = copy;
@@ -134,14 +145,18 @@ public class TestGame : IDisposable
         }
     }
 
-    /// <summary>Runs frames until the condition holds; fails when it still does not after so many seconds.</summary>
-    public void RunUntil(Func<bool> condition, double atMost = 20)
+    /// <summary>Runs frames until the condition holds, or fails.</summary>
+    /// <param name="atMost">Seconds that it may take. Left out, there is also time enough for what other threads do
+    /// meanwhile: frames take next to none here.</param>
+    public void RunUntil(Func<bool> condition, double? atMost = null)
     {
-        for (var left = atMost; !condition(); left -= FrameLength)
+        const double usualSeconds = 20;
+        var start = Stopwatch.GetTimestamp();
+        for (var left = atMost ?? usualSeconds; !condition(); left -= FrameLength)
         {
-            if (left < 0)
+            if (left < 0 && (atMost is not null || Stopwatch.GetElapsedTime(start) > PatienceWithThreads))
             {
-                throw new TimeoutException($"Nothing happened within {atMost} s");
+                throw new TimeoutException($"Nothing happened within {atMost ?? usualSeconds} s");
             }
             Frame();
         }

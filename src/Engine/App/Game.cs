@@ -35,7 +35,7 @@ public sealed class Game : IDisposable
         }
         App = setup.App;
         Display = setup.Display;
-        Calendar = setup.Calendar;
+        Clock = new GameClock(Time, setup.Calendar, Log);
         Random = setup.Random;
         Log.Written += setup.OnLog;
         Preferences = new Preferences(Path.Combine(App.DataFolder, "preferences.json"), Log);
@@ -61,10 +61,10 @@ public sealed class Game : IDisposable
 
     public AppInfo App { get; }
     public Display Display { get; }
-    public TimeProvider Calendar { get; }
     public Random Random { get; }
     public Log Log { get; } = new();
     public GameTime Time { get; } = new();
+    public GameClock Clock { get; }
     public Preferences Preferences { get; }
     public AssetStore Assets { get; }
     public Fonts Fonts { get; }
@@ -120,11 +120,14 @@ public sealed class Game : IDisposable
     /// <summary>Runs one frame that lasts this many seconds.</summary>
     public void Step(double seconds)
     {
+        // Whoever drives the frames may have set a context of his own since the last one.
+        SynchronizationContext.SetSynchronizationContext(posted);
         Time.Advance(seconds);
         posted.BeginFrame();
         Scenes.StartNew();
         Input.Run();
         Scenes.LoadNext();
+        Clock.Run();
         posted.Drain();
         Scenes.RunFrame();
         Routines.Run(atEndOfFrame: false);
@@ -137,6 +140,11 @@ public sealed class Game : IDisposable
 
     /// <summary>Runs this on the main thread in a later frame, never inside the call. Any thread may ask.</summary>
     public void Post(Action work) => posted.Post(static state => ((Action)state!)(), work);
+
+    /// <summary>Waits for so many real seconds, on any thread. Who waits on the main thread goes on there, in a later
+    /// frame.</summary>
+    public Task Delay(double seconds, CancellationToken cancellation = default) =>
+        Task.Delay(TimeSpan.FromSeconds(seconds), Clock, cancellation);
 
     public void SetFocus(bool hasFocus)
     {

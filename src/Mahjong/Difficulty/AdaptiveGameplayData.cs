@@ -32,7 +32,7 @@ public sealed class AdaptiveGameplayData : IDataPersistable
 
     public IReadOnlyList<AdaptiveLevelState> LevelStates => _levelStates;
 
-    private static DateTimeOffset Now => Game.Current.Calendar.GetUtcNow();
+    private static DateTimeOffset Now => Game.Current.Clock.GetUtcNow();
 
     public void Save()
     {

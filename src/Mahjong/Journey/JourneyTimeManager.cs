@@ -72,7 +72,7 @@ public sealed class JourneyTimeManager : Component
         }
     }
 
-    private DateTime DeviceTime => Game.Calendar.GetLocalNow().DateTime;
+    private DateTime DeviceTime => Game.Clock.GetLocalNow().DateTime;
 
     /// <summary>Takes the month that was loaded; no journey ends by it.</summary>
     public void SetSavedMonthNumber(int month) => _currentMonthNumber = month;

@@ -21,7 +21,7 @@ public sealed class MonthlyJourneyTheme : BaseJourneyTheme
         int.IsEvenInteger(JourneyTimeManager.Get!.GetCurrentYearNumber()) ? themeAssets : alternativeThemeAssets;
 
     public override string GetSetOfThemeDependingOnYear() =>
-        int.IsEvenInteger(Game.Current.Calendar.GetLocalNow().Year) ? "_setA" : "_setB";
+        int.IsEvenInteger(Game.Current.Clock.GetLocalNow().Year) ? "_setA" : "_setB";
 
     /// <summary>The levels that hold a chest: evenly spread, and always the last one.</summary>
     public List<int> GetRewardsIndexes()

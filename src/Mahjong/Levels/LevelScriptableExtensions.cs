@@ -60,7 +60,7 @@ public static partial class LevelScriptableExtensions
         databaseLevel.tileSettings = level.tileSettings;
         databaseLevel.levelBoundaries = level.boundaries;
         databaseLevel.comment = "";
-        databaseLevel.created = databaseLevel.modified = Game.Current.Calendar.GetLocalNow().DateTime;
+        databaseLevel.created = databaseLevel.modified = Game.Current.Clock.GetLocalNow().DateTime;
         databaseLevel.createdBy = databaseLevel.lastModifiedBy = RecoveryAuthor;
         databaseLevel.thumbnail = [];
         databaseLevel.group = group;

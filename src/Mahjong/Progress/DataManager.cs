@@ -260,7 +260,7 @@ public sealed partial class DataManager : Component, IDataPersistable
         if (_isInJourney)
         {
             var month = monthlyJourney.GetCurrentJourney();
-            var journeyId = $"{Game.Calendar.GetUtcNow().Year}_{month.monthNumber:00}";
+            var journeyId = $"{Game.Clock.GetUtcNow().Year}_{month.monthNumber:00}";
             return (journeyId, GetCurrentLevelData().levelIndexInJourney + 1, month.ThemeTitle);
         }
         level ??= GetCurrentLevelData();

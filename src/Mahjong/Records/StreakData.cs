@@ -16,9 +16,9 @@ public sealed class StreakData : IDataPersistable
     {
         get
         {
-            var calendar = Game.Current.Calendar;
-            var date = calendar.GetLocalNow().Date;
-            return new DateTimeOffset(date, calendar.LocalTimeZone.GetUtcOffset(date));
+            var clock = Game.Current.Clock;
+            var date = clock.GetLocalNow().Date;
+            return new DateTimeOffset(date, clock.LocalTimeZone.GetUtcOffset(date));
         }
     }
 

@@ -52,14 +52,14 @@ public sealed class MahjongNotificationsManager : Component
             (11, texts.journeyMidMonthNotifications),
             (22, texts.journeyEndOfMonthNotifications),
         ];
-        var today = Game.Calendar.GetLocalNow();
+        var today = Game.Clock.GetLocalNow();
         var thisMonth = new DateTime(today.Year, today.Month, 1);
         var requestId = FirstRequestId;
         for (var month = 0; month < NumberOfMonthsToSchedule; month++)
         {
             foreach (var (day, candidates) in reminders)
             {
-                var delay = thisMonth.AddMonths(month).AddDays(day - 1) - Game.Calendar.GetLocalNow().DateTime;
+                var delay = thisMonth.AddMonths(month).AddDays(day - 1) - Game.Clock.GetLocalNow().DateTime;
                 if (delay > TimeSpan.Zero)
                 {
                     var text = candidates[Game.Random.Next(candidates.Length)];

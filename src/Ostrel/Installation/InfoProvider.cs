@@ -72,7 +72,7 @@ public sealed class InfoProvider : IInfoProvider
     private void AddCurrentVersion()
     {
         versionHistory.Add(CurrentVersion);
-        firstRunHistory.Add(Game.Current.Calendar.GetUtcNow().UtcDateTime);
+        firstRunHistory.Add(Game.Current.Clock.GetUtcNow().UtcDateTime);
         DataCache.SaveString(InstalledVersionKey, CurrentVersion.ToString(), storeId: true);
         DataCache.SaveData(VersionHistoryKey, versionHistory.ConvertAll(version => version.ToString()), storeId: true);
         DataCache.SaveData(FirstRunHistoryKey, firstRunHistory.ConvertAll(ToStoredDate), storeId: true);

@@ -42,7 +42,7 @@ public static class InstallationInfo
     private static string DescribeHistory() =>
         string.Concat(VersionHistory.Zip(FirstRunHistory).Select((run, i) =>
         {
-            var date = TimeZoneInfo.ConvertTimeFromUtc(run.Second, Game.Current.Calendar.LocalTimeZone);
+            var date = TimeZoneInfo.ConvertTimeFromUtc(run.Second, Game.Current.Clock.LocalTimeZone);
             return $"#{i + 1}. v{run.First} at {date}\n";
         }));
 }

@@ -231,7 +231,7 @@ public static class LocalizationController
     /// <summary>Today's date in numbers.</summary>
     public static string GetShortDateLocalization()
     {
-        var today = Game.Current.Calendar.GetLocalNow();
+        var today = Game.Current.Clock.GetLocalNow();
         var pattern = Get("lc_date_display_way_short").Replace("dd", "{0}").Replace("mm", "{1}").Replace("yyyy", "{2}");
         return string.Format(pattern, today.Day.ToString("00"), today.Month.ToString("00"), today.Year);
     }
@@ -239,7 +239,7 @@ public static class LocalizationController
     /// <summary>Today's date with the month's name.</summary>
     public static string GetLongDateLocalization()
     {
-        var today = Game.Current.Calendar.GetLocalNow();
+        var today = Game.Current.Clock.GetLocalNow();
         var pattern = Get("lc_date_display_way_long")
             .Replace("Day", "{0}").Replace("Month", "{1}").Replace("Year", "{2}");
         return string.Format(pattern, today.Day, GetMonthLocalization(today.Month), today.Year);

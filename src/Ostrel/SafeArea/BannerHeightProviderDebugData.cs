@@ -19,5 +19,5 @@ public sealed class BannerHeightProviderDebugData
     public override string ToString() => string.Join(
         "\n", HeightHistory.Select(entry => $"Height {entry.Height} at {entry.Time:HH:mm:ss}"));
 
-    private void Add(int height) => HeightHistory.Add((height, Game.Current.Calendar.GetLocalNow().DateTime));
+    private void Add(int height) => HeightHistory.Add((height, Game.Current.Clock.GetLocalNow().DateTime));
 }

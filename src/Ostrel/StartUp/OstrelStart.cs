@@ -10,6 +10,7 @@ public static class OstrelStart
 {
     public static IReadOnlyList<StartHook> Hooks { get; } =
     [
+        new(StartPhase.CodeLoaded, Device.TurnOn),
         new(StartPhase.CodeLoaded, LocalizationSettings.Load),
         new(StartPhase.CodeLoaded, () => Words.TieToKey = LocalizedText.Tie),
         new(StartPhase.CodeLoaded, () => Words.Find = LocalizationController.Get),

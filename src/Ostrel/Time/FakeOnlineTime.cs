@@ -5,7 +5,7 @@ namespace Ostrel;
 /// <summary>Trusts the device instead of a service.</summary>
 public sealed class FakeOnlineTime : IOnlineTime
 {
-    public DateTime NowUtc => Game.Current.Calendar.GetUtcNow().UtcDateTime;
+    public DateTime NowUtc => Game.Current.Clock.GetUtcNow().UtcDateTime;
 
     public bool IsAvailable { get; set; } = true;
 

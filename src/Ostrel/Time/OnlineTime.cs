@@ -23,7 +23,7 @@ public sealed class OnlineTime : PersistentSingletonComponent<OnlineTime>, IOnli
 
     public IReadOnlyList<OnlineTimeService> Services { get; private set; } = [];
 
-    private static DateTime DeviceNow => Game.Calendar.GetUtcNow().UtcDateTime;
+    private static DateTime DeviceNow => Game.Clock.GetUtcNow().UtcDateTime;
 
     public void FetchTime()
     {
@@ -62,8 +62,19 @@ public sealed class OnlineTime : PersistentSingletonComponent<OnlineTime>, IOnli
             }
             nextPass = Game.Time.RealNow + pause;
             pause = Math.Min(pause * 2, LongestPause);
-            yield return Wait.Until(() => Game.Time.RealNow >= nextPass);
+            yield return Wait.Until(MayAskAgain);
         }
+    }
+
+    /// <summary>A network that has just come back is asked at once.</summary>
+    private bool MayAskAgain()
+    {
+        if (!Native.IsNetworkAvailable)
+        {
+            (pause, nextPass) = (ShortestPause, 0);
+            return false;
+        }
+        return Game.Time.RealNow >= nextPass;
     }
 
     /// <summary>The first answer of a pass counts. A service that cannot be asked does not: what it said earlier would

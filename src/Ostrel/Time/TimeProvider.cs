@@ -9,5 +9,5 @@ public sealed class TimeProvider(IOnlineTime onlineTime) : ITimeProvider
     public DateTime? NowOnline => onlineTime.IsAvailable ? onlineTime.NowUtc : null;
 
     /// <summary>The device's time, in UTC.</summary>
-    public DateTime NowLocal => Game.Current.Calendar.GetUtcNow().UtcDateTime;
+    public DateTime NowLocal => Game.Current.Clock.GetUtcNow().UtcDateTime;
 }

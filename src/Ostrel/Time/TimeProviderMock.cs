@@ -9,5 +9,5 @@ public sealed class TimeProviderMock : ITimeProvider
 
     public DateTime? NowOnline => NowLocal;
 
-    public DateTime NowLocal { get; set; } = Game.Current.Calendar.GetLocalNow().LocalDateTime;
+    public DateTime NowLocal { get; set; } = Game.Current.Clock.GetLocalNow().LocalDateTime;
 }

@@ -12,7 +12,10 @@ public sealed class Device
 
     private Device(Game game)
     {
-        Settings = PhoneSettings.Read(game.App.DataFolder, game.Log);
+        var reader = new SettingsReader(PhoneSettings.PathIn(game.App.DataFolder), game.Log);
+        Settings = reader.ReadIfChanged() ?? new PhoneSettings();
+        _ = new SettingsWatch(game.Clock, reader, settings => game.Post(() => Settings = settings));
+        game.Clock.DateShift = () => TimeSpan.FromDays(Settings.Clock.DaysAhead);
         Storage = new PhoneStorage(Path.Combine(game.App.DataFolder, FolderName), game.Log);
         Thread = new PhoneThread(game);
         Network = new PhoneNetwork(this);
@@ -20,8 +23,12 @@ public sealed class Device
 
     public static Device Current => Running.Value;
 
-    /// <summary>How the phone is made and how its services answer. Tests change it in code.</summary>
-    public PhoneSettings Settings { get; }
+    /// <summary>Start hook: from now on the phone's date holds, and its settings file is watched.</summary>
+    public static void TurnOn() => _ = Running.Value;
+
+    /// <summary>How the phone is made and how its services answer. Tests change it in code; a change of the file replaces
+    /// it as a whole.</summary>
+    public PhoneSettings Settings { get; private set; }
 
     /// <summary>What the phone itself remembers, apart from the app's own records.</summary>
     public PhoneStorage Storage { get; }

@@ -1,5 +1,3 @@
-using Engine;
-
 namespace Phone;
 
 /// <summary>
@@ -20,6 +18,7 @@ public sealed class PhoneSettings
 
     public AdSettings Ads { get; } = new();
     public AppSettings Apps { get; } = new();
+    public ClockSettings Clock { get; } = new();
     public ConsentSettings Consent { get; } = new();
 
     /// <summary>Holds from the next start on.</summary>
@@ -31,8 +30,9 @@ public sealed class PhoneSettings
     public VibrationSettings Vibration { get; } = new();
     public WindowSettings Window { get; } = new();
 
-    /// <summary>Reads the settings in the player's data folder.</summary>
-    /// <param name="log">Hears what is wrong in the file; that is left aside.</param>
-    public static PhoneSettings Read(string dataFolder, Log? log = null) =>
-        new SettingsReader(Path.Combine(dataFolder, Device.FolderName, "settings.json"), log).Read();
+    /// <summary>Reads the settings in the player's data folder, for whoever needs them before the phone is on.</summary>
+    public static PhoneSettings Read(string dataFolder) =>
+        new SettingsReader(PathIn(dataFolder), log: null).ReadIfChanged() ?? new PhoneSettings();
+
+    internal static string PathIn(string dataFolder) => Path.Combine(dataFolder, Device.FolderName, "settings.json");
 }

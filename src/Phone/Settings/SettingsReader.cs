@@ -23,24 +23,37 @@ internal sealed class SettingsReader(string path, Log? log)
         AllowTrailingCommas = true,
     };
 
-    public PhoneSettings Read()
+    private readonly FileInfo file = new(path);
+    private (DateTime Date, long Length) read;
+
+    /// <summary>Reads the file when it has changed since the last call. None when it has not, or holds nothing that can
+    /// be read; the log then hears of it.</summary>
+    public PhoneSettings? ReadIfChanged()
     {
+        file.Refresh();
+        var found = file.Exists ? (file.LastWriteTimeUtc, file.Length) : default;
+        if (found == read)
+        {
+            return null;
+        }
+        read = found;
         var settings = new PhoneSettings();
         try
         {
-            if (File.Exists(path))
+            if (file.Exists)
             {
-                using var file = JsonDocument.Parse(File.ReadAllBytes(path), FileOptions);
-                if (file.RootElement.ValueKind != JsonValueKind.Object)
+                using var json = JsonDocument.Parse(File.ReadAllBytes(path), FileOptions);
+                if (json.RootElement.ValueKind != JsonValueKind.Object)
                 {
                     throw new JsonException("they are not an object");
                 }
-                ReadSection(settings, file.RootElement, "");
+                ReadSection(settings, json.RootElement, "");
             }
         }
         catch (Exception exception) when (exception is JsonException or IOException or UnauthorizedAccessException)
         {
             log?.Error($"The phone's settings in {path} are left aside: {exception.Message}");
+            return null;
         }
         return settings;
     }

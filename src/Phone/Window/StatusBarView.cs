@@ -26,7 +26,7 @@ internal sealed class StatusBarView : Component
         {
             bar ??= Draw();
             reception.Color = Ivory.WithAlpha(phone.Settings.Network.IsOnline ? 1 : 0.35f);
-            ShowTime(Game.Calendar.GetLocalNow().DateTime);
+            ShowTime(Game.Clock.GetLocalNow().DateTime);
         }
         bar?.Object.SetActive(phone.ShowsStatusBar);
     }

@@ -68,6 +68,19 @@ public class OnlineTimeTests
     }
 
     [Fact]
+    public void A_network_that_comes_back_is_asked_at_once()
+    {
+        using var game = new TestGame();
+        AnswerWith(Time("2024-05-01T10:00:00Z"));
+        Device.Current.Settings.Network.IsOnline = false;
+        var time = OnlineTime.Instance;
+        game.Run(100);
+        Assert.Equal(0, requests);
+        Device.Current.Settings.Network.IsOnline = true;
+        game.RunUntil(() => time.IsAvailable, atMost: 0.2);
+    }
+
+    [Fact]
     public void Coming_back_fetches_afresh_but_an_old_answer_never_sets_the_clock_back()
     {
         using var game = new TestGame();
