@@ -91,6 +91,22 @@ public class JsonFormTests
         public int rewards = 3;
     }
 
+    public sealed class Purse
+    {
+        [JsonRequired] public List<int> coins = [];
+        public int other;
+    }
+
+    [Theory]
+    [InlineData("{}")]
+    [InlineData("""{"other":1,"coins":null}""")]
+    public void A_record_without_a_part_that_it_requires_is_refused(string json)
+    {
+        Assert.Throws<JsonException>(() => JsonForm.Field.Read<Purse>(json));
+        Assert.Throws<JsonException>(() => JsonForm.Member.Read<Purse>(json));
+        Assert.Empty(JsonForm.Field.Read<Purse>("""{"coins":[]}""")!.coins);
+    }
+
     public sealed class Streak
     {
         public int _count;

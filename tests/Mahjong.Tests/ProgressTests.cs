@@ -257,6 +257,9 @@ public class ProgressTests
     [Theory]
     [InlineData("""{"levelProgressDatas":[{"journeyId":"theme-1","isCompl""")]
     [InlineData("""{"themeIds":["theme-1"],"noOfLevelsPerTheme":[2],"levelProgressDatas":[]}""")]
+    [InlineData("""{"themeIds":[],"noOfLevelsPerTheme":[],"levelProgressDatas":[{}]}""")]
+    [InlineData("""{"themeIds":["theme-1"],"levelProgressDatas":[]}""")]
+    [InlineData("null")]
     public void A_damaged_record_is_kept_and_does_not_reach_the_cloud(string damaged)
     {
         using var game = new SmallGame();

@@ -6,9 +6,10 @@ using System.Text.Json.Serialization;
 namespace Engine;
 
 /// <summary>A stored part of a record. <see cref="JsonIncludeAttribute"/> and <see cref="JsonIgnoreAttribute"/> on a
-/// field or property overrule what a form takes by itself; <see cref="JsonPropertyNameAttribute"/> renames
-/// it.</summary>
-internal sealed record JsonMember(string Name, Type Type, Func<object, object?> Get, Action<object, object?> Set)
+/// field or property overrule what a form takes by itself; <see cref="JsonPropertyNameAttribute"/> renames it. A text
+/// that lacks a part with <see cref="JsonRequiredAttribute"/> is refused.</summary>
+internal sealed record JsonMember(
+    string Name, Type Type, bool IsRequired, Func<object, object?> Get, Action<object, object?> Set)
 {
     private const BindingFlags Own =
         BindingFlags.Instance | BindingFlags.Public | BindingFlags.NonPublic | BindingFlags.DeclaredOnly;
@@ -63,7 +64,8 @@ internal sealed record JsonMember(string Name, Type Type, Func<object, object?> 
         let hidden = type.GetField($"<{property.Name}>k__BackingField", Own)
         where IsTaken(property, hidden is not null && property.GetMethod!.IsPublic, property.PropertyType)
         select (hidden?.MetadataToken ?? int.MaxValue,
-            new JsonMember(NameOf(property), property.PropertyType, property.GetValue, property.SetValue));
+            new JsonMember(
+                NameOf(property), property.PropertyType, IsRequiredIn(property), property.GetValue, property.SetValue));
 
     private static bool IsTaken(MemberInfo member, bool isTakenAnyway, Type type) =>
         (isTakenAnyway || member.IsDefined(typeof(JsonIncludeAttribute)))
@@ -73,7 +75,9 @@ internal sealed record JsonMember(string Name, Type Type, Func<object, object?> 
     private static bool IsGenerated(FieldInfo field) => field.IsDefined(typeof(CompilerGeneratedAttribute));
 
     private static JsonMember Of(FieldInfo field) =>
-        new(NameOf(field), field.FieldType, field.GetValue, field.SetValue);
+        new(NameOf(field), field.FieldType, IsRequiredIn(field), field.GetValue, field.SetValue);
+
+    private static bool IsRequiredIn(MemberInfo member) => member.IsDefined(typeof(JsonRequiredAttribute));
 
     /// <summary>The parts of vectors are stored in small letters.</summary>
     private static string NameOf(MemberInfo member)

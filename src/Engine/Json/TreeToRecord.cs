@@ -74,7 +74,12 @@ internal sealed class TreeToRecord(JsonForm form)
         }
         foreach (var member in form.MembersOf(record.GetType()))
         {
-            if (!values.TryGetValue(member.Name, out var value) || (value is null && form.WritesNoNull))
+            var isThere = values.TryGetValue(member.Name, out var value);
+            if (member.IsRequired && value is null)
+            {
+                throw new JsonException($"{record.GetType().Name} lacks its {member.Name}");
+            }
+            if (!isThere || (value is null && form.WritesNoNull))
             {
                 continue;
             }

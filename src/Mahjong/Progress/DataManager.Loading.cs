@@ -58,7 +58,7 @@ public sealed partial class DataManager
         SetOpenedLevel(CurrentGameplayData.lastOpenedLevelProgress.LevelInformation, isRestart: false);
         StartRoutine(AnnounceLoadedGame());
         // What could not be read must not replace what the cloud still knows.
-        Save(forceSaveAll: true, saveToCloud: !RecordStore.HasFoundDamage);
+        Save(forceSaveAll: true, saveToCloud: !DamagedData.WasFound);
     }
 
     /// <summary>Starts the month's journey afresh, unless the new month goes on with the same one.</summary>

@@ -1,3 +1,4 @@
+using System.Text.Json.Serialization;
 using Engine;
 using Ostrel;
 
@@ -17,12 +18,15 @@ public sealed class Data : IJsonHooks
 
     /// <summary>Stored form of <see cref="journeysData"/>: the themes, their level counts, and the levels of all of
     /// them in one row.</summary>
+    [JsonRequired]
     public List<string> themeIds = [];
 
     /// <inheritdoc cref="themeIds"/>
+    [JsonRequired]
     public List<int> noOfLevelsPerTheme = [];
 
     /// <inheritdoc cref="themeIds"/>
+    [JsonRequired]
     public List<LevelProgressData> levelProgressDatas = [];
 
     /// <summary>The last play ended in a loss that was never answered: the level starts afresh.</summary>
@@ -121,6 +125,10 @@ public sealed class Data : IJsonHooks
         {
             AddJourney(journeyId, levelProgressDatas.GetRange(taken, count));
             taken += count;
+        }
+        if (themeIds.Count != noOfLevelsPerTheme.Count || taken != levelProgressDatas.Count)
+        {
+            throw new InvalidDataException("The levels do not belong to the themes");
         }
     }
 }

@@ -18,6 +18,8 @@ public sealed class EndlessModeData : IDataPersistable
 
     /// <summary>Journey id of the theme whose look the levels wear.</summary>
     public string mainJourneyIdToUseThemeFrom = "";
+
+    [JsonRequired]
     public int levelsCompleted;
 
     /// <summary>How many levels the main journey has.</summary>

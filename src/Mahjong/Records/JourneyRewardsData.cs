@@ -1,3 +1,4 @@
+using System.Text.Json.Serialization;
 using Engine;
 
 namespace Mahjong;
@@ -8,7 +9,10 @@ public sealed class JourneyRewardsData : IDataPersistable
 {
     private const string Key = "journey-rewards-data";
 
+    [JsonRequired]
     public List<int> remainingAds = [];
+
+    [JsonRequired]
     public List<int> remainingRewards = [];
 
     public void ResetRewards()
@@ -39,8 +43,8 @@ public sealed class JourneyRewardsData : IDataPersistable
     {
         if (RecordStore.Read<JourneyRewardsData>(Key, JsonForm.Member) is { } stored)
         {
-            remainingAds = stored.remainingAds ?? [];
-            remainingRewards = stored.remainingRewards ?? [];
+            remainingAds = stored.remainingAds;
+            remainingRewards = stored.remainingRewards;
         }
     }
 }

@@ -1,3 +1,4 @@
+using System.Text.Json.Serialization;
 using Engine;
 
 namespace Mahjong;
@@ -7,6 +8,7 @@ public sealed class PlayerData : IDataPersistable
 {
     private const string Key = "player-data";
 
+    [JsonRequired]
     public PowerUpsInventory powerUpsInventory = new();
     public bool isTutorialSkipped;
 
@@ -87,7 +89,7 @@ public sealed class PlayerData : IDataPersistable
     {
         if (RecordStore.Read<PlayerData>(Key, JsonForm.Member) is { } stored)
         {
-            powerUpsInventory = stored.powerUpsInventory ?? new PowerUpsInventory();
+            powerUpsInventory = stored.powerUpsInventory;
             isTutorialSkipped = stored.isTutorialSkipped;
             isJourneyUnlocked = stored.isJourneyUnlocked;
         }

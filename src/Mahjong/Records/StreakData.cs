@@ -1,3 +1,4 @@
+using System.Text.Json.Serialization;
 using Engine;
 
 namespace Mahjong;
@@ -7,6 +8,7 @@ public sealed class StreakData : IDataPersistable
 {
     private const string Key = "streak-data";
 
+    [JsonRequired]
     public int _currentStreak;
 
     /// <summary>Midnight of the local day on which the count last changed.</summary>

@@ -1,3 +1,4 @@
+using System.Text.Json.Serialization;
 using Engine;
 using Ostrel;
 
@@ -11,6 +12,7 @@ public sealed class TutorialData : IDataPersistable
     public bool isComplete;
 
     /// <summary>Numbers of the completed steps, in the order in which the player completed them.</summary>
+    [JsonRequired]
     public List<int> stepsCompleted = [];
 
     private readonly AdVisibilityBan _ban = new("tutorial");
@@ -47,7 +49,7 @@ public sealed class TutorialData : IDataPersistable
     {
         if (RecordStore.Read<TutorialData>(Key, JsonForm.Member) is { } stored)
         {
-            stepsCompleted = stored.stepsCompleted ?? [];
+            stepsCompleted = stored.stepsCompleted;
             isComplete = stored.isComplete;
         }
         if (!KnowsBasics())

@@ -6,8 +6,8 @@ namespace Ostrel;
 
 /// <summary>
 /// What the library keeps between launches, by key: texts and records in Base64, numbers plain. Keys may be registered,
-/// so that developers can see their values. For the main thread. What a key holds is never repaired: a value that
-/// cannot be read raises an error.
+/// so that developers can see their values. For the main thread. A value that cannot be read raises an error, unless
+/// the reader can begin with nothing and says so: <see cref="LoadDataOrNone"/>.
 /// </summary>
 public static class DataCache
 {
@@ -31,7 +31,7 @@ public static class DataCache
         Storage.SetString(id, EncodeBase64(value));
         if (storeId)
         {
-            var registry = GetIdsList() ?? new IdsList();
+            var registry = FindIdsList() ?? new IdsList();
             registry.Add(id);
             SaveIdsList(registry);
         }
@@ -48,6 +48,21 @@ public static class DataCache
 
     public static T? LoadData<T>(string id) =>
         LoadString(id) is { Length: > 0 } json ? Deserialize<T>(json) : default;
+
+    /// <summary>The text, or null when there is none or it is damaged; <see cref="DamagedData"/> keeps it then.</summary>
+    public static string? LoadStringOrNone(string id)
+    {
+        DataCacheSaver.CreateOrIgnore();
+        return Storage.ReadOrSetAside(id, DecodeBase64);
+    }
+
+    /// <summary>The record, or its type's default when there is none or it is damaged; <see cref="DamagedData"/> keeps
+    /// it then.</summary>
+    public static T? LoadDataOrNone<T>(string id)
+    {
+        DataCacheSaver.CreateOrIgnore();
+        return Storage.ReadOrSetAside(id, text => Deserialize<T>(DecodeBase64(text)));
+    }
 
     public static string Serialize<T>(T value, bool prettyJson = false) => JsonForm.Record.Write(value, prettyJson);
 
@@ -85,7 +100,7 @@ public static class DataCache
     {
         DataCacheSaver.CreateOrIgnore();
         Storage.DeleteKey(id);
-        if (GetIdsList() is { } registry && registry.Remove(id))
+        if (FindIdsList() is { } registry && registry.Remove(id))
         {
             SaveIdsList(registry);
         }
@@ -115,6 +130,9 @@ public static class DataCache
     public static string EncodeBase64(string text) => Convert.ToBase64String(Encoding.UTF8.GetBytes(text));
 
     public static string DecodeBase64(string text) => Encoding.UTF8.GetString(Convert.FromBase64String(text));
+
+    /// <summary>No damage to the registry may keep a module from saving.</summary>
+    private static IdsList? FindIdsList() => LoadDataOrNone<IdsList>(RegistryKey);
 
     public sealed class IdsList
     {

@@ -21,6 +21,10 @@ public static class DataCacheLite
 
     public static T? LoadData<T>(string id) => Deserialize<T>(LoadString(id));
 
+    /// <inheritdoc cref="DataCache.LoadDataOrNone"/>
+    public static T? LoadDataOrNone<T>(string id) =>
+        new DataCacheStoragePrefs().ReadOrSetAside(id, DecodeAndDeserialize<T>);
+
     public static string Serialize<T>(T value, bool prettyJson = false) => JsonForm.Field.Write(value, prettyJson);
 
     public static T? Deserialize<T>(string? json) =>

@@ -11,14 +11,7 @@ public static class FirstInstallationTimeMigrator
         {
             return false;
         }
-        try
-        {
-            date = DataCache.LoadData<CustomEventLib.Data>(CustomEventLib.DataId)?.InstalationDate ?? default;
-        }
-        catch (Exception exception) when (exception is System.Text.Json.JsonException or FormatException)
-        {
-            Debug.LogWarning($"The installation's date cannot be read: {exception.Message}");
-        }
+        date = DataCache.LoadDataOrNone<CustomEventLib.Data>(CustomEventLib.DataId)?.InstalationDate ?? default;
         return true;
     }
 }

@@ -1,4 +1,3 @@
-using System.Text.Json;
 using Engine;
 
 namespace Ostrel;
@@ -18,7 +17,7 @@ public sealed class InfoProvider : IInfoProvider
     public InfoProvider(Version emulatedFirstVersion)
     {
         Load();
-        var installed = Version.TryParse(Read(DataCache.LoadString, InstalledVersionKey), out var known) ? known : null;
+        var installed = Version.TryParse(DataCache.LoadStringOrNone(InstalledVersionKey), out var known) ? known : null;
         if (installed is null && FirstInstallationTimeMigrator.MigrateInstallationTime(out var installedAt))
         {
             installed = emulatedFirstVersion;
@@ -45,23 +44,10 @@ public sealed class InfoProvider : IInfoProvider
 
     public IReadOnlyList<DateTime> FirstRunHistory => firstRunHistory;
 
-    private static T? Read<T>(Func<string, T?> load, string key)
-    {
-        try
-        {
-            return load(key);
-        }
-        catch (Exception exception) when (exception is JsonException or FormatException)
-        {
-            Debug.LogWarning($"What was stored as {key} cannot be read and is left aside: {exception.Message}");
-            return default;
-        }
-    }
-
     private void Load()
     {
-        var versions = Read(DataCache.LoadData<List<string>>, VersionHistoryKey) ?? [];
-        var dates = Read(DataCache.LoadData<List<uint>>, FirstRunHistoryKey) ?? [];
+        var versions = DataCache.LoadDataOrNone<List<string>>(VersionHistoryKey) ?? [];
+        var dates = DataCache.LoadDataOrNone<List<uint>>(FirstRunHistoryKey) ?? [];
         if (versions.Count == dates.Count && versions.TrueForAll(version => Version.TryParse(version, out _)))
         {
             versionHistory.AddRange(versions.Select(Version.Parse));

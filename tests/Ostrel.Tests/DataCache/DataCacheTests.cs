@@ -72,6 +72,32 @@ public class DataCacheTests
     }
 
     [Theory]
+    [InlineData("?")]
+    [InlineData("W10=")]
+    public void Damage_is_kept_and_told_once_and_whoever_asks_for_that_begins_anew(string damage)
+    {
+        using var game = new TestGame();
+        var stored = game.Game.Preferences;
+        foreach (var key in new[] { "record", "lite", "data_cache_keylist" })
+        {
+            stored.SetText(key, damage);
+        }
+        Assert.ThrowsAny<Exception>(() => DataCache.LoadData<Item>("record"));
+        Assert.Equal(damage, stored.GetText("record"));
+
+        Assert.Null(DataCache.LoadDataOrNone<Item>("record"));
+        Assert.Null(DataCache.LoadDataOrNone<Item>("record"));
+        Assert.Null(DataCacheLite.LoadDataOrNone<Item>("lite"));
+        Assert.Null(DataCache.LoadDataOrNone<Item>("missing"));
+        DataCache.SaveString("new", "x", storeId: true);
+
+        Assert.True(DamagedData.WasFound);
+        Assert.Equal(3, game.Errors.Count);
+        Assert.Equal((damage, damage), (stored.GetText("record-damaged"), stored.GetText("lite-damaged")));
+        Assert.Equal(["new"], DataCache.GetIdsList()!.Ids);
+    }
+
+    [Theory]
     [InlineData(null)]
     [InlineData("")]
     [InlineData("{\"A\":\"one\"}")]

@@ -64,6 +64,7 @@ public sealed class InstallationInfoTests : IDisposable
         Launch("1.0.0").Dispose();
         using var game = Launch("1.0.0", () => Game.Current.Preferences.SetText(damagedKey, "?"));
         Assert.Equal((launch, versions), (InstallationInfo.LaunchType, InstallationInfo.VersionHistory.Count));
+        Assert.Contains(damagedKey, Assert.Single(game.Errors).Text);
     }
 
     [Fact]
