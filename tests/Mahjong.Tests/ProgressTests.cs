@@ -155,6 +155,20 @@ public class ProgressTests
     }
 
     [Fact]
+    public void Where_no_level_may_come_back_the_last_one_can_be_played_again()
+    {
+        using var game = new SmallGame(new SmallJourneys(themes: 1, levelsInTheme: 1));
+        ScreenScene.EndTutorial();
+        game.Lay("AAA");
+        game.WaitForLevel();
+        var results = game.Win();
+        game.RunUntil(() => results.continueButton.Interactable);
+        game.Tap(results.continueButton);
+        game.WaitForLevel();
+        Assert.Equal((First, false), (game.Level.LevelInformation, game.Data.endlessMode.isPlayingEndless));
+    }
+
+    [Fact]
     public void Each_mode_keeps_its_board_while_the_other_is_played()
     {
         using var game = new SmallGame();

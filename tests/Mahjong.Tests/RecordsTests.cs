@@ -93,14 +93,16 @@ public class RecordsTests
         Assert.Equal(3, unknownSize.stars);
     }
 
-    [Fact]
-    public void Remote_star_thresholds_with_a_hole_are_refused()
+    [Theory]
+    [InlineData("Mahjong_ScoreThresholds", """{"thresholds":[null]}""")]
+    [InlineData("Mahjong_Combo_Timer", """{"TimeBetweenCombos":0}""")]
+    [InlineData("Mahjong_Journey_Unlock", """{"LevelsUntilUnlock":-1}""")]
+    public void Senseless_remote_values_are_refused(string key, string value)
     {
-        const string thresholds = """{"thresholds":[null]}""";
         using var game = new SmallGame(
-            prepare: () => Device.Current.Settings.RemoteConfig.RemoteValues["Mahjong_ScoreThresholds"] = thresholds);
-        Assert.Equal(300, game.Level.oneStarScore);
-        Assert.Single(game.Messages, message => message.Text.Contains("Mahjong_ScoreThresholds: "));
+            prepare: () => Device.Current.Settings.RemoteConfig.RemoteValues[key] = value);
+        Assert.Equal((300, 20), (game.Level.oneStarScore, game.Manager.GetLevelsToUnlockJourney()));
+        Assert.Single(game.Messages, message => message.Text.Contains($"{key}: "));
     }
 
     [Fact]

@@ -114,7 +114,9 @@ public class PowerUpOfferTests
 
         game.Tap(slotButton);
         Assert.False(Panel.container.IsActive);
+        var seconds = TimeManager.Get!.secondsPassed;
         game.WatchVideo();
+        Assert.InRange(TimeManager.Get.secondsPassed, seconds, seconds + 1);
         Assert.True(game.Data.GetPlayerData().GetExtraSlotState());
         Assert.Equal(lastSlot + 1, game.Manager.bottomBarManager.LastSlotIndex);
         Assert.Equal(1, Game.Current.Time.Scale);

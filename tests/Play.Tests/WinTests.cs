@@ -32,6 +32,18 @@ public class WinTests
         Assert.Equal(2, game.Data.GetCurrentLevelData().globalLevelIndex);
     }
 
+    [Fact]
+    public void A_month_that_turns_meanwhile_leaves_the_results_their_scenery()
+    {
+        using var game = PlayedGame.AtLevel(1);
+        game.Manager.settingsConfiguration.journeyModeAvailable = true;
+        var scenery = (GradientImage)PlayedGame.Find<ResultsPanel>().background;
+        var before = scenery.Keys;
+        game.Calendar.Now = game.Calendar.Now.AddMonths(1);
+        game.Frame(2);
+        Assert.Equal(before, scenery.Keys);
+    }
+
     [Theory]
     [InlineData("claimed")]
     [InlineData("cancelled")]

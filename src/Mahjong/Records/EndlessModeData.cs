@@ -45,6 +45,9 @@ public sealed class EndlessModeData : IDataPersistable
         isPlayingEndless &= enabled;
     }
 
+    /// <summary>Enters the mode after the last level. Without levels that may come back it stays shut.</summary>
+    public bool Begin() => enabled = isPlayingEndless = _availableLevels.Count > 0;
+
     public LevelInformation GetRandomLevel() => _availableLevels[Game.Current.Random.Next(_availableLevels.Count)];
 
     /// <summary>Journey id of the theme to show. Every so many wins it is another one.</summary>

@@ -5,10 +5,12 @@ using Ostrel;
 namespace Mahjong;
 
 /// <summary>The time within which the next match continues a combo.</summary>
-public sealed class ComboTimerProperties
+public sealed class ComboTimerProperties : IJsonHooks
 {
     /// <summary>Seconds.</summary>
     public int TimeBetweenCombos = 4;
+
+    void IJsonHooks.OnAfterDeserialize() => ArgumentOutOfRangeException.ThrowIfNegativeOrZero(TimeBetweenCombos);
 }
 
 /// <summary>Gives each match its points, more for each further match of a combo. The level gets them at the tap; they

@@ -31,10 +31,17 @@ public sealed class MahjongRewardedManager : Component
             var isAccepted = rewarded.Show(new RewardedAd.CallbackActions(
                 onRewardUser,
                 onAdCancelled,
-                isFast => Report(() =>
-                    Analytics.SendRewardedStartEvent(journeyId, level, theme, origin, powerUps, isFast)),
-                isFast => Report(() =>
-                    Analytics.SendRewardedEndEvent(journeyId, level, theme, origin, powerUps, isFast)),
+                isFast =>
+                {
+                    PausingPanels.Add(this);
+                    Report(() =>
+                        Analytics.SendRewardedStartEvent(journeyId, level, theme, origin, powerUps, isFast));
+                },
+                isFast =>
+                {
+                    PausingPanels.Remove(this);
+                    Report(() => Analytics.SendRewardedEndEvent(journeyId, level, theme, origin, powerUps, isFast));
+                },
                 (cause, _) => ShowFailure(cause)));
             if (isAccepted)
             {

@@ -136,9 +136,8 @@ public sealed partial class ResultsPanel : PanelWithBackground
         var next = data.CurrentGameplayData.GetLastUnlockedLevel();
         _nextLevelInformation = next.LevelInformation;
         var endless = data.endlessMode;
-        if (next.isComplete)
+        if (next.isComplete && endless.Begin())
         {
-            endless.enabled = endless.isPlayingEndless = true;
             _nextLevelInformation = endless.GetRandomLevel();
         }
         data.wasPlayingEndless = endless.isPlayingEndless;
