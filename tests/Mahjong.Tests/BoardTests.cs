@@ -170,6 +170,16 @@ public class BoardTests
         Assert.Equal(left, game.Board);
     }
 
+    /// <summary>A free one could be wanted at any moment.</summary>
+    [Fact]
+    public void Of_the_jokers_that_are_left_a_blocked_one_takes_the_face_first()
+    {
+        using var game = SmallGame.OnBoard("*AAABBB", "C      *****");
+        game.Tap("A**");
+        game.Run(2);
+        Assert.Equal("AAABBBC***", game.Board);
+    }
+
     [Fact]
     public void A_restart_leaves_nothing_of_a_match_that_was_flying()
     {

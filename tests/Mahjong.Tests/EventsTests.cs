@@ -1,4 +1,6 @@
 using System.Numerics;
+using System.Reflection;
+using System.Text.RegularExpressions;
 using Engine;
 using Mahjong;
 
@@ -87,6 +89,38 @@ public class EventsTests
 
         Assert.Empty(hearer.Heard);
         Assert.Empty(game.Messages);
+    }
+
+    [Fact]
+    public void Each_report_of_the_hub_raises_its_own_channel()
+    {
+        using var game = new TestGame(() => new SceneObject("Events").Add<MahjongEventsManager>());
+        var reports = typeof(MahjongEventsManager).GetMethods()
+            .Where(method => method.GetParameters().Any(parameter => parameter.Name == "invoker"))
+            .ToArray();
+        foreach (var report in reports)
+        {
+            report.Invoke(MahjongEventsManager.Get, [.. report.GetParameters().Select(DefaultOf)]);
+        }
+        Assert.Equal(
+            reports.Select(report => report.Name switch
+            {
+                "OnPlayerScored" => "PlayerScoredFirst",
+                "OnChangeJourneyRemainingTime" => "JourneyRemainingTimeChange",
+                "OnOpenLevelsMenu" => "OpenLevels",
+                "ShowGenericMessagePopup" => "ShowGenericModal",
+                var name => Core(name),
+            }),
+            game.Messages.Select(message => Core(Regex.Match(message.Text, @"invoked '?(\w+)").Groups[1].Value)));
+
+        static object? DefaultOf(ParameterInfo parameter) =>
+            parameter.ParameterType == typeof(Component) ? MahjongEventsManager.Get
+            : parameter.ParameterType.IsValueType ? Activator.CreateInstance(parameter.ParameterType)
+            : null;
+
+        static string Core(string name) => Regex.Replace(name, "^[Oo]n(?=[A-Z])|Event$", "") is [var first, .. var rest]
+            ? char.ToUpperInvariant(first) + rest
+            : "";
     }
 
     [Fact]

@@ -155,17 +155,30 @@ public class ProgressTests
     }
 
     [Fact]
-    public void Where_no_level_may_come_back_the_last_one_can_be_played_again()
+    public void After_the_last_level_it_comes_back_and_its_wins_count_in_endless_mode()
     {
         using var game = new SmallGame(new SmallJourneys(themes: 1, levelsInTheme: 1));
         ScreenScene.EndTutorial();
         game.Lay("AAA");
         game.WaitForLevel();
-        var results = game.Win();
-        game.RunUntil(() => results.continueButton.Interactable);
-        game.Tap(results.continueButton);
-        game.WaitForLevel();
-        Assert.Equal((First, false), (game.Level.LevelInformation, game.Data.endlessMode.isPlayingEndless));
+        var endless = game.Data.endlessMode;
+        WinAndGoOn();
+        Assert.Equal((First, false), (game.Level.LevelInformation, endless.isPlayingEndless));
+
+        endless.startingLevelGlobalIndex = 0;
+        endless.Setup(game.Data.GetMainData());
+        WinAndGoOn();
+        Assert.Equal((true, 0), (endless.isPlayingEndless, endless.levelsCompleted));
+        WinAndGoOn();
+        Assert.Equal((1, 1), (endless.levelsCompleted, game.Data.adaptiveGameplayData.LevelStates.Count));
+
+        void WinAndGoOn()
+        {
+            var results = game.Win();
+            game.RunUntil(() => results.continueButton.Interactable);
+            game.Tap(results.continueButton);
+            game.WaitForLevel();
+        }
     }
 
     [Fact]

@@ -1,6 +1,7 @@
 using System.Numerics;
 using Engine;
 using Mahjong;
+using Ostrel;
 
 namespace PlayTests;
 
@@ -38,6 +39,7 @@ public sealed class HudTests : IDisposable
             (1, "", false),
             (3, "undo hint", false),
             (4, "undo hint", false),
+            // From here on banners may show.
             (5, "undo hint shuffle", true),
             (0, "undo hint shuffle", false),
             (9, "undo hint shuffle", true),
@@ -46,6 +48,7 @@ public sealed class HudTests : IDisposable
         {
             Open(index);
             Assert.Equal((index, buttons, showsTop), (index, OpenButtons, Top.pauseGameButton.CanInteract));
+            Assert.Equal(OpenButtons.Contains("shuffle"), AdVisibilityBanManager.CanBeShown(HVAdType.Banner));
         }
         Open(0);
         Bottom.OnSkipTutorial();

@@ -31,6 +31,14 @@ public class LossTests
         game.Run(1.1);
         Assert.True(TimeManager.Get.secondsPassed > seconds);
 
+        // The board waits in its place again while an older level is played.
+        var board = game.Level;
+        game.Open(game.Data.CurrentGameplayData.Levels.First().LevelInformation);
+        game.Manager.OpenLevel(board.LevelInformation, comingFromPrevious: true);
+        game.Run(0.5);
+        game.WaitForLevel();
+        Assert.Same(board, game.Level);
+
         game.Lose();
     }
 
@@ -38,6 +46,8 @@ public class LossTests
     public void A_lost_level_can_be_looked_at_and_started_again()
     {
         using var game = PlayedGame.AtLevel(45);
+        var adaptive = game.Data.adaptiveGameplayData;
+        adaptive.config.Enabled = true;
         var level = game.Level.LevelInformation;
         var tiles = game.BoardTiles.Count();
         game.Lose();
@@ -56,6 +66,11 @@ public class LossTests
         Assert.Equal(level, game.Level.LevelInformation);
         Assert.Equal(tiles, game.BoardTiles.Count());
         Assert.Empty(game.BarTiles);
+
+        // Each restart counts for the choice of the deal, one after a loss for the difficulty too.
+        game.Open(level);
+        Assert.Equal(3, game.Level.restartsForSeedSystem);
+        Assert.Equal([1], adaptive.LevelStates.Select(state => state.RestartsUsed));
 
         (bool Container, bool Background, bool Vignette) Shown() =>
             (panel.container.IsActive, panel.background.Enabled, panel.vignetteGradient.IsActive);

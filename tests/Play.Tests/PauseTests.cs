@@ -48,6 +48,18 @@ public class PauseTests
             panel.background.Object.IsActiveInScene ? panel.background.Color.A : 0;
     }
 
+    [Fact]
+    public void A_pause_saves_the_board()
+    {
+        using var game = PlayedGame.AtLevel(20);
+        game.Tap(game.FreeTiles.First());
+        Events.OnPauseGame(Events);
+        game.RunUntil(() => Pause.isPanelOpen);
+        game.KillAndRestart();
+        game.WaitForLevel();
+        Assert.Single(game.BarTiles);
+    }
+
     [Theory]
     [InlineData(false)]
     [InlineData(true)]

@@ -1,6 +1,7 @@
 using System.Numerics;
 using Engine;
 using Mahjong;
+using Phone;
 
 namespace PlayTests;
 
@@ -21,6 +22,7 @@ public sealed class RoundTests : IDisposable
     [Fact]
     public void A_new_player_is_led_by_the_hand_then_loses_wins_and_refills()
     {
+        Device.Current.Settings.Ads.ShowsInterstitials = true;
         FollowHand(times: 3);
         WinLevel(1);
         WinLevel(2);
@@ -32,6 +34,8 @@ public sealed class RoundTests : IDisposable
 
         FollowHand();
         WinLevel(4);
+        // None of these has led over an advertisement.
+        Device.Current.Settings.Ads.ShowsInterstitials = false;
 
         FollowHand();
         WinLevel(5, opensChest: true);

@@ -35,6 +35,9 @@ public class StartTests
     public void The_title_shows_for_two_seconds_while_the_library_starts_and_then_the_game_opens()
     {
         using var game = Launch();
+        // The library has begun by now, and asks about tracking each time.
+        var furtherStarts = 0;
+        AttManager.Instance.OnAttStatusChanged += _ => furtherStarts++;
         Assert.Equal(0, Gate.iPhoneImage.Color.A);
         game.Run(1.1);
         Assert.Equal(1, Gate.iPhoneImage.Color.A);
@@ -51,6 +54,7 @@ public class StartTests
         Assert.NotNull(game.Game.Scenes.Find<FadingScreen>());
         game.Run(0.5);
         Assert.Null(game.Game.Scenes.Find<FadingScreen>());
+        Assert.Equal(0, furtherStarts);
     }
 
     [Fact]

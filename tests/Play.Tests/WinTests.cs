@@ -1,5 +1,6 @@
 using Engine;
 using Mahjong;
+using Ostrel;
 using Phone;
 
 namespace PlayTests;
@@ -30,6 +31,20 @@ public class WinTests
         game.WaitForLevel();
         Assert.False(results.isPanelOpen);
         Assert.Equal(2, game.Data.GetCurrentLevelData().globalLevelIndex);
+    }
+
+    [Fact]
+    public void After_an_old_level_the_way_leads_on_to_the_latest_and_the_banner_comes_back()
+    {
+        using var game = PlayedGame.AtLevel(20);
+        game.Open(game.Data.CurrentGameplayData.Levels.First().LevelInformation);
+        var results = game.Win();
+        Assert.False(AdVisibilityBanManager.CanBeShown(HVAdType.Banner));
+        game.RunUntil(() => results.continueButton.Interactable);
+        game.Tap(results.continueButton);
+        game.WaitForLevel();
+        Assert.True(AdVisibilityBanManager.CanBeShown(HVAdType.Banner));
+        Assert.Equal(20, game.Data.GetCurrentLevelData().globalLevelIndex);
     }
 
     [Fact]
