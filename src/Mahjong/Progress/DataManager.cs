@@ -331,7 +331,10 @@ public sealed partial class DataManager : Component, IDataPersistable
     {
         TakeScoreThresholds();
         RemoteConfig.Instance.OnConfigFetched += OnConfigFetched;
-        MahjongEventsManager.Get!.OnInventoryChanged += SaveToCloud;
+        var events = MahjongEventsManager.Get!;
+        events.OnInventoryChanged += SaveToCloud;
+        _playerData.JourneyUnlocked += events.OnJourneyUnlocked;
+        _playerData.PowerUpsBought += TellOfPowerUps;
         ListenToMonth(JourneyTimeManager.Get!);
     }
 
@@ -344,6 +347,27 @@ public sealed partial class DataManager : Component, IDataPersistable
     }
 
     protected override void OnDestroyed() => RemoteConfig.Instance.OnConfigFetched -= OnConfigFetched;
+
+    private void TellOfPowerUps(bool undos, bool hints, bool shuffles)
+    {
+        var events = MahjongEventsManager.Get!;
+        if (undos)
+        {
+            events.OnUndoChanged(_playerData.GetUndoCount(), this);
+        }
+        if (hints)
+        {
+            events.OnHintChanged(_playerData.GetHintCount(), this);
+        }
+        if (shuffles)
+        {
+            events.OnShuffleChanged(_playerData.GetShuffleCount(), this);
+        }
+        if (undos || hints || shuffles)
+        {
+            events.InventoryChanged();
+        }
+    }
 
     private void ListenToMonth(JourneyTimeManager clock)
     {

@@ -15,6 +15,11 @@ public sealed class PlayerData : IDataPersistable
     /// <summary>Whether the monthly journey is open to the player.</summary>
     public bool isJourneyUnlocked;
 
+    public event Action? JourneyUnlocked;
+
+    /// <summary>Whether there are more undos, hints and shuffles now.</summary>
+    public event Action<bool, bool, bool>? PowerUpsBought;
+
     public int GetHintCount() => powerUpsInventory.hints;
 
     public int GetUndoCount() => powerUpsInventory.undos;
@@ -40,8 +45,8 @@ public sealed class PlayerData : IDataPersistable
     public void OnUnlockJourney()
     {
         isJourneyUnlocked = true;
-        MahjongEventsManager.Get?.OnJourneyUnlocked();
         Save();
+        JourneyUnlocked?.Invoke();
     }
 
     public bool IsJourneyUnlocked() => isJourneyUnlocked;
@@ -62,23 +67,7 @@ public sealed class PlayerData : IDataPersistable
         OnEarnHint(hints);
         OnEarnShuffle(shuffles);
         Save();
-        var events = MahjongEventsManager.Get!;
-        if (undos > 0)
-        {
-            events.OnUndoChanged(GetUndoCount(), events);
-        }
-        if (hints > 0)
-        {
-            events.OnHintChanged(GetHintCount(), events);
-        }
-        if (shuffles > 0)
-        {
-            events.OnShuffleChanged(GetShuffleCount(), events);
-        }
-        if (undos + hints + shuffles > 0)
-        {
-            events.InventoryChanged();
-        }
+        PowerUpsBought?.Invoke(undos > 0, hints > 0, shuffles > 0);
 
         int Count(RewardType type) => pack.Where(reward => reward.rewardType == type).Sum(reward => reward.amount);
     }
