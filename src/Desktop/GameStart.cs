@@ -29,6 +29,7 @@ internal static class GameStart
         game.Assets.ReadAhead<KitData>();
         game.Assets.ReadAhead<LocalizationSettings>();
         game.Assets.ReadAhead<AppDeclinationAndroid>();
+        game.Assets.ReadAhead<RemoteConfigDefaults>();
         Task.Run(WarmUpPictures);
         return game;
     }

@@ -1,6 +1,7 @@
 using System.Reflection;
 using System.Text.Json;
 using System.Text.Json.Serialization;
+using System.Text.Json.Serialization.Metadata;
 
 namespace Engine;
 
@@ -36,6 +37,7 @@ public sealed class AssetStore(string folder)
         AllowDuplicateProperties = false,
         RespectNullableAnnotations = true,
         Converters = { new JsonStringEnumConverter(), new ColorJson(), new VectorJson(), new PictureJson() },
+        TypeInfoResolver = new DefaultJsonTypeInfoResolver { Modifiers = { CallHooks } },
     };
 
     private readonly Lock gate = new();
@@ -123,6 +125,24 @@ public sealed class AssetStore(string folder)
                     $"The file {path} of the game's data cannot be used: {exception.Message}", exception);
             }
             return read;
+        }
+    }
+
+    private static void CallHooks(JsonTypeInfo type)
+    {
+        if (type.Type.IsAssignableTo(typeof(IJsonHooks)))
+        {
+            type.OnDeserialized = record =>
+            {
+                try
+                {
+                    ((IJsonHooks)record).OnAfterDeserialize();
+                }
+                catch (Exception exception)
+                {
+                    throw new JsonException(exception.Message, exception);
+                }
+            };
         }
     }
 

@@ -9,7 +9,11 @@ namespace Mahjong;
 public static class ReturningPlayer
 {
     public static IReadOnlyList<StartHook> Hooks { get; } =
-        [new(StartPhase.CodeLoaded, AnswerQuestions), .. OstrelStart.Hooks];
+    [
+        new(StartPhase.CodeLoaded, AnswerQuestions),
+        .. OstrelStart.Hooks,
+        new(StartPhase.BeforeFirstScene, TakeRemoteValues),
+    ];
 
     private static void AnswerQuestions()
     {
@@ -19,5 +23,13 @@ public static class ReturningPlayer
             DataCache.SaveInt(ATargetedAdsConsentProvider.DataKey, 1);
             new ConsentRecord { Need = ConsentNeed.Obtained, IsGiven = true }.Write();
         }
+    }
+
+    /// <summary>Behind the title they would have been set by now.</summary>
+    private static void TakeRemoteValues()
+    {
+        var service = RemoteConfigService.Instance;
+        service.SetDefaultsAsync(RemoteConfigDefaults.Instance!.AsDictionaryStringObject);
+        service.TakeServerValues();
     }
 }

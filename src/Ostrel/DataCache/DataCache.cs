@@ -81,7 +81,8 @@ public static class DataCache
         catch (Exception failure)
         {
             value = default;
-            exception = new HandledException(failure, "Error deserializing json");
+            exception = failure;
+            _ = new HandledException(failure, "Error deserializing json");
             return false;
         }
     }

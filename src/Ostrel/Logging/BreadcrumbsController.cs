@@ -16,12 +16,15 @@ public static class BreadcrumbsController
     {
         var stored = Game.Current.Preferences;
         Switch(stored.GetInt(EnabledKey) != 0, stored.GetInt(OnTopOfLogsKey) != 0);
+        ApplyRemoteConfig();
         RemoteConfig.Instance.OnConfigFetched += ApplyRemoteConfig;
     }
 
-    private static void ApplyRemoteConfig()
+    private static void ApplyRemoteConfig() => ApplyRemoteConfigAsync().FireAndForget();
+
+    private static async Task ApplyRemoteConfigAsync()
     {
-        if (RemoteConfig.Instance.Deserialize<BreadcrumbsData>(RemoteKey, "Breadcrumbs") is { } data)
+        if (await RemoteConfig.Instance.DeserializeAsync<BreadcrumbsData>(RemoteKey, "Breadcrumbs") is { } data)
         {
             var stored = Game.Current.Preferences;
             stored.SetInt(EnabledKey, data.Enabled ? 1 : 0);

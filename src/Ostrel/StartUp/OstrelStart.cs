@@ -15,6 +15,7 @@ public static class OstrelStart
         new(StartPhase.CodeLoaded, () => Words.TieToKey = LocalizedText.Tie),
         new(StartPhase.CodeLoaded, () => Words.Find = LocalizationController.Get),
         new(StartPhase.CodeLoaded, OstrelConfig.Preload),
+        new(StartPhase.CodeLoaded, RemoteConfigDefaults.Preload),
         new(StartPhase.CodeLoaded, ThreadManager.RecordMainThread),
         new(StartPhase.CodeLoaded, MediatorLocator.RegisterCoreMediator),
         new(StartPhase.CodeLoaded, Debug.Initialize),

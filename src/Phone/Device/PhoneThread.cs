@@ -27,6 +27,14 @@ public sealed class PhoneThread
     public void Post(Action work, double afterSeconds = 0) => game.Clock.CreateTimer(
         _ => Run(work), state: null, TimeSpan.FromSeconds(afterSeconds), Timeout.InfiniteTimeSpan);
 
+    /// <summary>As <see cref="Post"/>, for whoever awaits what comes of it, a failure included.</summary>
+    public Task<T> Answer<T>(Func<T> work, double afterSeconds = 0)
+    {
+        var answer = new Task<T>(work);
+        Post(answer.RunSynchronously, afterSeconds);
+        return answer;
+    }
+
     private void Run(Action work)
     {
         if (answers.IsAddingCompleted)

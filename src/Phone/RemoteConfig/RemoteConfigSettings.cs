@@ -2,7 +2,21 @@ namespace Phone;
 
 public sealed class RemoteConfigSettings
 {
-    /// <summary>The app's remote configuration: a text by its key, most of them JSON. The file may hold that JSON as it
-    /// is.</summary>
+    /// <summary>What the studio's server holds for the app: a text by its key, most of them JSON. The file may hold that
+    /// JSON as it is. The app fetches them every eight hours, on a debug device at each start, and so does every debug
+    /// build.</summary>
     public Dictionary<string, string> RemoteValues { get; } = [];
+
+    /// <summary>How fetching them ends. Without a network it fails.</summary>
+    public RemoteConfigOutcome Fetch { get; set; }
+}
+
+public enum RemoteConfigOutcome
+{
+    Success,
+    FetchError,
+    ActivationError,
+
+    /// <summary>Succeeds after a while.</summary>
+    Slow,
 }

@@ -106,8 +106,9 @@ public class DataCacheTests
         using var game = new TestGame();
         Assert.False(DataCache.TryDeserialize<Item>(json, out var item, out var exception));
         Assert.Null(item);
-        Assert.Contains("\nMessage: Error deserializing json", exception.Message);
-        Assert.Equal(exception.Message, Assert.Single(game.Errors).Text);
+        Assert.Equal(
+            HandledException.GetMessageString(exception, null, "Error deserializing json"),
+            Assert.Single(game.Errors).Text);
     }
 
     [Fact]

@@ -2,8 +2,7 @@ using Engine;
 
 namespace Ostrel;
 
-/// <summary>Starts the studio's back end, for which everything online waits. There is nothing to start yet, so it is
-/// ready one frame after the start.</summary>
+/// <summary>Starts the studio's back end, for which everything online waits.</summary>
 public sealed class FirebaseCore
 {
     private static readonly AppValue<FirebaseCore> Running = new(() => new FirebaseCore());
@@ -19,5 +18,13 @@ public sealed class FirebaseCore
     public Task WhenReady => ready.Task;
 
     /// <summary>Start hook.</summary>
-    public static void Initialize() => Game.Current.Post(Instance.ready.SetResult);
+    public static void Initialize() => Instance.InitializeAsync().FireAndForget();
+
+    private async Task InitializeAsync()
+    {
+        await Task.Yield();
+        ready.SetResult();
+        await RemoteConfig.Instance.InitializeAsync();
+        await RemoteConfig.Instance.BringOnlineAsync();
+    }
 }

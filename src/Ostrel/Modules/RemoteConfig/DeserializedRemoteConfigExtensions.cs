@@ -1,11 +1,10 @@
-using System.Text.Json;
-using Engine;
-using Phone;
-
 namespace Ostrel;
 
 public static class DeserializedRemoteConfigExtensions
 {
+    private const string KeyNotFoundOrEmptyMessage = "[{0}] Key `{1}` not found or contents empty.";
+    private const string ErrorDeserializingMessage = "[{0}] Error deserializing RC value for {1}: {2}";
+
     /// <summary>Reads a value that is the JSON of a record. None, with a warning, when it is missing or does not fit:
     /// the caller then keeps what it has.</summary>
     /// <param name="remoteConfig">The remote configuration.</param>
@@ -14,25 +13,31 @@ public static class DeserializedRemoteConfigExtensions
     public static T? Deserialize<T>(this IRemoteConfig remoteConfig, string key, string logTag) where T : class
     {
         var text = remoteConfig.GetString(key);
-        if (text.Length == 0)
+        if (string.IsNullOrEmpty(text))
         {
-            Warn($"[{logTag}] Key `{key}` not found or contents empty.");
+            Warn(string.Format(null, KeyNotFoundOrEmptyMessage, logTag, key));
             return null;
         }
-        try
+        if (!DataCache.TryDeserialize<T>(text, out var record, out var exception) || record is null)
         {
-            return JsonForm.Record.Read<T>(text);
-        }
-        catch (JsonException exception)
-        {
-            Warn($"[{logTag}] Error deserializing RC value for {key}: {exception.Message}");
+            Warn(string.Format(null, ErrorDeserializingMessage, logTag, key, exception?.Message));
             return null;
         }
+        return record;
+    }
+
+    /// <summary>As <see cref="Deserialize"/>, once the configuration is ready: callers that start with the app use
+    /// this.</summary>
+    public static async Task<T?> DeserializeAsync<T>(this IRemoteConfig remoteConfig, string key, string logTag)
+        where T : class
+    {
+        await remoteConfig.IsReadyAsync(RemoteConfig.AwaitReadyTime);
+        return remoteConfig.Deserialize<T>(key, logTag);
     }
 
     private static void Warn(string message)
     {
         Debug.LogWarning(message);
-        Crashlytics.Log(message);
+        FirebaseCrashlytics.Instance.LogAsync(message).FireAndForget();
     }
 }

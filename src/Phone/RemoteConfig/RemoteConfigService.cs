@@ -1,0 +1,95 @@
+using Engine;
+
+namespace Phone;
+
+/// <summary>Fetches the values that the studio's server holds for the app. Those that the app has put in force hold until
+/// later ones take their place, over restarts too.</summary>
+public sealed class RemoteConfigService
+{
+    private const string FileName = "remote-config";
+    private const double SlowSeconds = 10;
+
+    private static readonly AppValue<RemoteConfigService> Running = new(() => new RemoteConfigService());
+
+    private IReadOnlyDictionary<string, string> defaults = new Dictionary<string, string>();
+    private Values active = Device.Current.Storage.Read<Values>(FileName);
+    private Values? fetched;
+
+    public static RemoteConfigService Instance => Running.Value;
+
+    /// <summary>Those with a default or a remote value.</summary>
+    public IEnumerable<string> Keys => active.ByKey.Keys.Union(defaults.Keys);
+
+    private static DateTimeOffset Now => Game.Current.Clock.GetUtcNow();
+
+    public RemoteValue GetValue(string key) =>
+        active.ByKey.TryGetValue(key, out var remote) ? new RemoteValue(remote, RemoteValueSource.Remote)
+        : defaults.TryGetValue(key, out var text) ? new RemoteValue(text, RemoteValueSource.Default)
+        : new RemoteValue("", RemoteValueSource.Static);
+
+    /// <summary>Sets what holds for keys without a remote value, at once.</summary>
+    public Task SetDefaultsAsync(IReadOnlyDictionary<string, object> values)
+    {
+        Note(nameof(SetDefaultsAsync), values.Count);
+        defaults = values.ToDictionary(value => value.Key, value => value.Value.ToString() ?? "");
+        return Device.Current.Thread.Answer(() => true);
+    }
+
+    /// <summary>Asks the server, unless the values in force are younger than this.</summary>
+    public Task FetchAsync(TimeSpan cacheExpiration)
+    {
+        Note(nameof(FetchAsync), cacheExpiration);
+        var phone = Device.Current;
+        var settings = phone.Settings.RemoteConfig;
+        return phone.Thread.Answer(
+            () =>
+            {
+                var age = Now - active.FetchTime;
+                if (age < TimeSpan.Zero || age >= cacheExpiration)
+                {
+                    fetched = !phone.Settings.Network.IsOnline ? throw new ServiceException("The phone has no network")
+                        : settings.Fetch == RemoteConfigOutcome.FetchError ? throw new ServiceException("No values came")
+                        : ReadServer();
+                }
+                return true;
+            },
+            settings.Fetch == RemoteConfigOutcome.Slow ? SlowSeconds : 0);
+    }
+
+    /// <summary>Puts what was fetched in force; false when there is nothing new.</summary>
+    public Task<bool> ActivateAsync()
+    {
+        Note(nameof(ActivateAsync));
+        var phone = Device.Current;
+        return phone.Thread.Answer(() =>
+        {
+            if (phone.Settings.RemoteConfig.Fetch == RemoteConfigOutcome.ActivationError)
+            {
+                throw new ServiceException("The values cannot be put in force");
+            }
+            if (fetched is null)
+            {
+                return false;
+            }
+            phone.Storage.Write(FileName, fetched);
+            (active, fetched) = (fetched, null);
+            return true;
+        });
+    }
+
+    /// <summary>Puts the server's values in force at once, as an earlier launch would have done.</summary>
+    public void TakeServerValues() => active = ReadServer();
+
+    private static Values ReadServer() =>
+        new() { ByKey = new(Device.Current.Settings.RemoteConfig.RemoteValues), FetchTime = Now };
+
+    private static void Note(string call, params object?[] arguments) =>
+        Device.Current.Calls.Add(nameof(RemoteConfigService), call, arguments);
+
+    private sealed class Values
+    {
+        public Dictionary<string, string> ByKey { get; init; } = [];
+
+        public DateTimeOffset FetchTime { get; init; }
+    }
+}
