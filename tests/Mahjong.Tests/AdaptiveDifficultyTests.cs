@@ -72,8 +72,9 @@ public class AdaptiveDifficultyTests
     [Fact]
     public void Remote_rules_move_the_first_level_only_up_and_are_refused_when_senseless()
     {
+        const string key = "Mahjong_Adaptive";
         var rules = """{"Enabled":true,"LevelToStart":30}""";
-        using var game = new SmallGame(prepare: () => Set(rules));
+        using var game = new SmallGame(prepare: () => PlayedGame.SetRemoteValue(key, rules));
         Assert.True(game.Data.adaptiveGameplayData.AdaptiveEnabled);
         Assert.Equal(30, game.Data.adaptiveGameplayData.LevelToStart);
 
@@ -84,13 +85,10 @@ public class AdaptiveDifficultyTests
         rules = """{"Enabled":false,"MaxNoOfTilesToDecrease":-9}""";
         game.Restart();
         Assert.True(game.Data.adaptiveGameplayData.AdaptiveEnabled);
+        Assert.NotEmpty(game.Errors);
 
-        Set("""{"Enabled":false}""");
-        RemoteConfig.Instance.BringOnlineAsync();
-        game.Run(0.1);
+        game.FetchRemoteValue(key, """{"Enabled":false}""");
         Assert.False(game.Data.adaptiveGameplayData.AdaptiveEnabled);
-
-        static void Set(string json) => Device.Current.Settings.RemoteConfig.RemoteValues["Mahjong_Adaptive"] = json;
     }
 
     private static void WinTwice(AdaptiveGameplayData adaptive)

@@ -56,6 +56,7 @@ public class AdsTests
     {
         using var game = new SmallGame();
         Device.Current.Settings.Ads.RewardedVideos = supply;
+        game.WaitForLevel();
         Device.Current.Settings.Network.IsOnline = isOnline;
 
         var heard = Show([]);

@@ -49,6 +49,7 @@ public class DealingTests
         var seeds = new LevelSeedDistribution { tries = 2, baseSeed = new(4, -7), targetSeed = new(5, -8) };
         using var game = new SmallGame();
         game.Data.mainJourney.themes[0].levelSeeds[0] = seeds;
+        Fetch("""{"Enabled":false}""");
         Assert.Equal("random/3", Choose(attempt: 0));
 
         Fetch("""{"Enabled":true}""");
@@ -79,11 +80,6 @@ public class DealingTests
             return chosen.seedId < 0 ? $"{chosen}" : $"random/{chosen.uniqueTiles}";
         }
 
-        void Fetch(string json)
-        {
-            Device.Current.Settings.RemoteConfig.RemoteValues["Mahjong_Seed_System"] = json;
-            RemoteConfig.Instance.BringOnlineAsync();
-            game.Run(0.1);
-        }
+        void Fetch(string json) => game.FetchRemoteValue("Mahjong_Seed_System", json);
     }
 }

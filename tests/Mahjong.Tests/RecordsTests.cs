@@ -35,7 +35,7 @@ public class RecordsTests
             game.Game.Preferences.GetText("endless-mode"));
         Assert.Equal(
             """
-            {"<Difficulty>k__BackingField":0,"_levelStates":[],"lastDateSaved":133541352000000000,"config":{"Enabled":false,"LevelToStart":24,"NoOfPreviousLevelsPlayedIncrease":2,"NoOfTilesToIncrease":1,"MaxNoOfTilesToIncrease":2,"NoOfPreviousLevelsPlayedDecrease":2,"NoOfTilesToDecrease":1,"MaxNoOfTilesToDecrease":2,"RevivesUsed":2,"RestartsUsed":2,"PowerUpsUsed":2,"NoOfIdleDaysForReset":5},"resetDifficultyDueToIdle":false}
+            {"<Difficulty>k__BackingField":0,"_levelStates":[],"lastDateSaved":133541352000000000,"config":{"Enabled":true,"LevelToStart":24,"NoOfPreviousLevelsPlayedIncrease":2,"NoOfTilesToIncrease":1,"MaxNoOfTilesToIncrease":2,"NoOfPreviousLevelsPlayedDecrease":2,"NoOfTilesToDecrease":1,"MaxNoOfTilesToDecrease":2,"RevivesUsed":2,"RestartsUsed":2,"PowerUpsUsed":2,"NoOfIdleDaysForReset":5},"resetDifficultyDueToIdle":false}
             """,
             game.Game.Preferences.GetText("adaptive-gameplay"));
         const string emptyBoard =
@@ -74,8 +74,10 @@ public class RecordsTests
     [Fact]
     public void Stars_follow_the_score_and_never_go_back()
     {
-        var threshold = new ScoreThreshold { totalTiles = 36, twoStarsPercentage = 50, threeStarsPercentage = 80 };
-        using var game = new SmallGame(prepare: () => ScoreThresholds.Get.thresholds = [threshold]);
+        const string thresholds =
+            """{"thresholds":[{"totalTiles":36,"twoStarsPercentage":50,"threeStarsPercentage":80}]}""";
+        using var game = new SmallGame(
+            prepare: () => PlayedGame.SetRemoteValue("Mahjong_ScoreThresholds", thresholds));
         var board = game.Level;
         Assert.Equal((300, 825, 1320), (board.oneStarScore, board.twoStarScore, board.threeStarsScore));
 
@@ -100,9 +102,10 @@ public class RecordsTests
     public void Senseless_remote_values_are_refused(string key, string value)
     {
         using var game = new SmallGame(
-            prepare: () => Device.Current.Settings.RemoteConfig.RemoteValues[key] = value);
+            prepare: () => PlayedGame.SetRemoteValue(key, value));
         Assert.Equal((300, 20), (game.Level.oneStarScore, game.Manager.GetLevelsToUnlockJourney()));
         Assert.Single(game.Messages, message => message.Text.Contains($"{key}: "));
+        Assert.Single(game.Errors);
     }
 
     [Fact]

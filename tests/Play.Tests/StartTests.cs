@@ -104,12 +104,14 @@ public class StartTests
             game.Tap(Find(game.Game.PhoneLayer.Canvas.Object, inForm));
         }
         game.RunUntil(() => GameManager.Get is not null, atMost: 1);
+        Assert.Equal(isOnline, game.Errors.Count == 0);
 
         game.Restart();
         game.Run(1.9);
         Assert.Equal(0, Gate.consentPanelCanvasGroup.Alpha);
         game.RunUntil(() => GameManager.Get is not null, atMost: 0.2);
         Assert.Equal(allowsAds, ConsentManager.Instance.Ads.IsConsentGiven);
+        Assert.Equal(isOnline, game.Errors.Count == 0);
 
         static Button Find(SceneObject screen, string name) =>
             screen.GetAll<Button>().Single(button => button.IsRunning && button.Object.Name == name);

@@ -41,6 +41,23 @@ public class PlayedGame(
         return game.Open(levels[^1].LevelInformation);
     }
 
+    /// <summary>Sets a remote value that has long been fetched when the game begins.</summary>
+    public static void SetRemoteValue(string key, string json)
+    {
+        Device.Current.Settings.RemoteConfig.RemoteValues[key] = json;
+        RemoteConfigService.Instance.TakeServerValues();
+    }
+
+    /// <summary>Changes a remote value on the studio's server, and lets the game fetch it.</summary>
+    public void FetchRemoteValue(string key, string json)
+    {
+        Device.Current.Settings.RemoteConfig.RemoteValues[key] = json;
+        var isFetched = false;
+        RemoteConfig.Instance.OnConfigFetched += () => isFetched = true;
+        RemoteConfig.Instance.BringOnlineAsync();
+        RunUntil(() => isFetched);
+    }
+
     /// <summary>Runs until a level lies ready to be played.</summary>
     public PlayedGame WaitForLevel()
     {

@@ -108,6 +108,7 @@ public sealed class ConsentFormTests : IDisposable
         Assert.Equal((true, true), (Consent.CanProceedToGameplay, Consent.Ads.IsConsentGiven));
         Assert.Contains(game.Messages, message =>
             message.Text == "UmpConsentProvider Failed to request consent info: The phone has no network");
+        _ = game.Errors;
     }
 
     [Fact]
