@@ -103,7 +103,7 @@ public sealed partial class TutorialManager : Component
         hudCanvas.SortingLayer = SortingLayer.Named(Constants.SORTING_HIGHLIGHT);
         hudCanvas.Order = HudOrder;
         bottomHud.SetBottomBarHighlight(true);
-        fade = highlightCanvas.FadeTo(1, Motion.Fade).WhenDone(() =>
+        fade = highlightCanvas.FadeTo(1, Motion.Fade).With(Ease.Linear).WhenDone(() =>
         {
             SetHighlightCanvasGroup(true);
             onComplete?.Invoke();
@@ -121,7 +121,7 @@ public sealed partial class TutorialManager : Component
             SetHighlightCanvasGroup(false);
             return;
         }
-        fade = highlightCanvas.FadeTo(0, Motion.Fade).WhenDone(() => SetHighlightCanvasGroup(false));
+        fade = highlightCanvas.FadeTo(0, Motion.Fade).With(Ease.Linear).WhenDone(() => SetHighlightCanvasGroup(false));
     }
 
     public void SetHighlightCanvasGroup(bool active)

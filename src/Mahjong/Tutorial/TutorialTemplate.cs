@@ -5,8 +5,8 @@ using Ostrel;
 
 namespace Mahjong;
 
-/// <summary>How the tutorial's layers are built. The shade lies between the HUDs and whatever is lifted above it; hand
-/// and text lie in front of both.</summary>
+/// <summary>How the tutorial's layers are built. The shade lies between the HUDs and whatever is lifted above it. The
+/// text lies on the shade, so that tiles fly past in front of it, and the hand in front of all.</summary>
 public static class TutorialTemplate
 {
     private const int ShadeOrder = -1;
@@ -26,12 +26,12 @@ public static class TutorialTemplate
         (highlight.Camera, highlight.SortingLayer, highlight.Order) = (camera, highlightLayer, ShadeOrder);
         var shade = highlight.Rect.Add("Shade", Anchor.Center, 0, 0, 0, 0).Stretch().Object.Add<Image>(
             image => image.Color = ShadeColor.WithAlpha(ShadeAlpha));
+        var panel = highlight.Rect.AddPart("panel-plain", Anchor.Center, 0, 0, 900, 140);
+        panel.Rect.Pivot = TextPivot;
+        var text = panel.Rect.AddLabel("", Style.Strong, Anchor.Center, 0, 0, 820, 120);
         var pointer = highlight.Rect.Add("Pointer", Anchor.Center, 0, 0, 0, 0).Stretch();
         pointer.Object.Add<Canvas>(canvas =>
             (canvas.OverridesSorting, canvas.SortingLayer, canvas.Order) = (true, highlightLayer, PointerOrder));
-        var panel = pointer.AddPart("panel-plain", Anchor.Center, 0, 0, 900, 140);
-        panel.Rect.Pivot = TextPivot;
-        var text = panel.Rect.AddLabel("", Style.Strong, Anchor.Center, 0, 0, 820, 120);
         var glow = new SceneObject("Tile glow").Add<SpriteDrawer>(drawer =>
         {
             drawer.Sprite = Look.Sprite("tile-glow");

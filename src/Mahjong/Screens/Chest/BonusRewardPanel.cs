@@ -96,7 +96,7 @@ public sealed class BonusRewardPanel : PanelWithReward
         staticSceneObjects.SetActive(false);
         animatedSceneObjects.SetActive(true);
         gradientBackground.Keys = _openingShades;
-        background.FadeTo(OpeningShade, Motion.Fade).InRealTime();
+        background.FadeTo(OpeningShade, Motion.Fade).With(Ease.Linear).InRealTime();
         if (_currentOffer.offerType == OfferType.Streak)
         {
             DataManager.Get!.GetStreakData().ResetStreak();

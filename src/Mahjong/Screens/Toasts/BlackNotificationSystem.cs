@@ -28,8 +28,8 @@ public sealed class BlackNotificationSystem : SingletonComponent<BlackNotificati
         icon.Sprite = Build.Icon(iconName);
         notificationText.SetLocalizationKey(textKey, textFallback);
         _sequence = Game.Tweens.Sequence()
-            .Append(wholeNotificationCanvasGroup.FadeTo(1, fadeSpeed))
-            .Append(wholeNotificationCanvasGroup.FadeTo(0, fadeSpeed).After(keepNotificationOnTime))
+            .Append(wholeNotificationCanvasGroup.FadeTo(1, fadeSpeed).With(Ease.Linear))
+            .Append(wholeNotificationCanvasGroup.FadeTo(0, fadeSpeed).After(keepNotificationOnTime).With(Ease.Linear))
             .InRealTime();
     }
 

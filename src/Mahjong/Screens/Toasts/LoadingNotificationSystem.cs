@@ -30,8 +30,8 @@ public sealed class LoadingNotificationSystem : SingletonComponent<LoadingNotifi
             .With(Ease.Linear)
             .Loop();
         Game.Tweens.Sequence()
-            .Append(wholeNotificationCanvasGroup.FadeTo(1, fadeSpeed))
-            .Append(wholeNotificationCanvasGroup.FadeTo(0, fadeSpeed).After(keepNotificationOnTime))
+            .Append(wholeNotificationCanvasGroup.FadeTo(1, fadeSpeed).With(Ease.Linear))
+            .Append(wholeNotificationCanvasGroup.FadeTo(0, fadeSpeed).After(keepNotificationOnTime).With(Ease.Linear))
             .InRealTime()
             .WhenDone(() =>
             {
