@@ -20,12 +20,32 @@ public sealed class DeviceTests
         Assert.False(game.Game.Preferences.Has("progress"));
         Assert.Equal(["no-ads"], Device.Current.Storage.Read<List<string>>("purchases"));
         Assert.Empty(Device.Current.Storage.Read<List<string>>("messages"));
+    }
 
-        var path = Path.Combine(game.DataFolder, "phone", "purchases.json");
-        File.WriteAllText(path, "[");
-        Assert.Empty(Device.Current.Storage.Read<List<string>>("purchases"));
-        Assert.False(File.Exists(path));
-        Assert.Single(game.Errors);
+    [Theory]
+    [InlineData("[")]
+    [InlineData("null")]
+    [InlineData(@"{ ""Platform"": 7 }")]
+    [InlineData(@"{ ""Country"": null }")]
+    [InlineData(null)]
+    public void What_the_phone_cannot_remember_is_set_aside_and_reported(string? text)
+    {
+        using var game = new TestGame();
+        var path = Path.Combine(game.DataFolder, "phone", "state.json");
+        Device.Current.Storage.Write("state", new PhoneSettings());
+        File.Delete(path);
+        if (text is null)
+        {
+            File.CreateSymbolicLink(path, path);
+        }
+        else
+        {
+            File.WriteAllText(path, text);
+        }
+        Assert.Equal("US", Device.Current.Storage.Read<PhoneSettings>("state").Country);
+        Assert.Contains("set aside", Assert.Single(game.Errors).Text);
+        Device.Current.Storage.Write("state", new PhoneSettings { Country = "BR" });
+        Assert.Equal("BR", Device.Current.Storage.Read<PhoneSettings>("state").Country);
     }
 
     [Theory]

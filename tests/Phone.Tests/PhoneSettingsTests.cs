@@ -1,3 +1,4 @@
+using Engine;
 using Phone;
 
 namespace PhoneTests;
@@ -70,6 +71,18 @@ public sealed class PhoneSettingsTests
         Assert.Equal(Platform.Android, Device.Current.Settings.Platform);
         Assert.Contains(path, Assert.Single(game.Errors).Text);
         Assert.Equal(text, File.ReadAllText(path));
+    }
+
+    [Theory]
+    [InlineData("-5", "1e999", 320)]
+    [InlineData("2147483647", "0", 10_000)]
+    public void A_senseless_display_becomes_one_that_can_be_played_on(string width, string safeWidth, int expected)
+    {
+        using var game = new TestGame();
+        WriteSettings(game, $$"""
+            { "display": { "width": {{width}}, "safeArea": { "width": {{safeWidth}}, "height": 1920 } } }
+            """);
+        Assert.Equal(new Rect(0, 0, expected, 1920), PhoneSettings.Read(game.DataFolder).Display.Create().SafeArea);
     }
 
     [Fact]

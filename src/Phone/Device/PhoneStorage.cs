@@ -1,4 +1,5 @@
 using System.Text.Json;
+using System.Text.Json.Serialization;
 using Engine;
 
 namespace Phone;
@@ -9,6 +10,12 @@ namespace Phone;
 /// </summary>
 public sealed class PhoneStorage(string folder, Log log)
 {
+    private static readonly JsonSerializerOptions Options = new()
+    {
+        RespectNullableAnnotations = true,
+        Converters = { new JsonStringEnumConverter(namingPolicy: null, allowIntegerValues: false) },
+    };
+
     private readonly Lock gate = new();
 
     /// <summary>The record of this name, or a new one when there is none that can be read.</summary>
@@ -17,11 +24,15 @@ public sealed class PhoneStorage(string folder, Log log)
         var path = PathOf(name);
         lock (gate)
         {
+            if (!File.Exists(path))
+            {
+                return new T();
+            }
             try
             {
-                return File.Exists(path) ? JsonSerializer.Deserialize<T>(File.ReadAllBytes(path)) ?? new T() : new T();
+                return JsonSerializer.Deserialize<T>(File.ReadAllBytes(path), Options) ?? throw new JsonException();
             }
-            catch (JsonException)
+            catch (Exception exception) when (exception is JsonException or IOException or UnauthorizedAccessException)
             {
                 log.Error($"The phone's {name} are damaged and were set aside as {SafeFile.SetAside(path)}");
                 return new T();
@@ -33,7 +44,7 @@ public sealed class PhoneStorage(string folder, Log log)
     {
         lock (gate)
         {
-            SafeFile.Write(PathOf(name), JsonSerializer.SerializeToUtf8Bytes(record));
+            SafeFile.Write(PathOf(name), JsonSerializer.SerializeToUtf8Bytes(record, Options));
         }
     }
 

@@ -64,7 +64,7 @@ internal sealed class SettingsReader(string path, Log? log)
     {
         if (values.ValueKind != JsonValueKind.Object)
         {
-            Report(place, values, "an object");
+            Report(place, values, "it takes an object");
             return;
         }
         foreach (var entry in values.EnumerateObject())
@@ -102,8 +102,11 @@ internal sealed class SettingsReader(string path, Log? log)
         }
         catch (JsonException)
         {
-            var type = property.PropertyType;
-            Report(name, value, type.IsEnum ? string.Join(", ", Enum.GetNames(type)) : type.Name);
+            var usual = JsonSerializer.Serialize(property.Get!(owner), property.PropertyType, Options);
+            var choice = property.PropertyType.IsEnum
+                ? $" of {string.Join(", ", Enum.GetNames(property.PropertyType))}"
+                : "";
+            Report(name, value, $"it stays {usual}{choice}");
         }
     }
 
@@ -112,7 +115,7 @@ internal sealed class SettingsReader(string path, Log? log)
     {
         if (entry.Value.ValueKind == JsonValueKind.Null)
         {
-            Report(name, entry.Value, "a text or JSON");
+            Report(name, entry.Value, "it takes a text or JSON");
             return;
         }
         texts[entry.Name] = entry.Value.ValueKind == JsonValueKind.String
@@ -120,8 +123,13 @@ internal sealed class SettingsReader(string path, Log? log)
             : entry.Value.GetRawText();
     }
 
-    private void Report(string name, JsonElement value, string expected) => log?.Error(
-        $"The phone's settings in {path} are wrong at \"{name}\": {value.GetRawText()} is left aside, expected {expected}");
+    private void Report(string name, JsonElement value, string remedy)
+    {
+        const int most = 80;
+        var text = value.GetRawText();
+        text = text.Length > most ? text[..most] + "…" : text;
+        log?.Error($"The phone's settings in {path} are left aside at \"{name}\": {text} is wrong there, {remedy}");
+    }
 
     private static (object Owner, JsonPropertyInfo Property)? Find(object section, string name)
     {
