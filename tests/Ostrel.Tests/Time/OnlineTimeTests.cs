@@ -71,11 +71,15 @@ public class OnlineTimeTests
     public void A_network_that_comes_back_is_asked_at_once()
     {
         using var game = new TestGame();
-        AnswerWith(Time("2024-05-01T10:00:00Z"));
-        Device.Current.Settings.Network.IsOnline = false;
+        AnswerWith((HttpStatusCode.ServiceUnavailable, ""));
         var time = OnlineTime.Instance;
-        game.Run(100);
-        Assert.Equal(0, requests);
+        game.Run(300);
+        Device.Current.Settings.Network.IsOnline = false;
+        answers.Clear();
+        AnswerWith(Time("2024-05-01T10:00:00Z"));
+        var before = requests;
+        game.Run(0.5);
+        Assert.Equal(before, requests);
         Device.Current.Settings.Network.IsOnline = true;
         game.RunUntil(() => time.IsAvailable, atMost: 0.2);
     }
