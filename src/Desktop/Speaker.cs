@@ -4,23 +4,29 @@ using Game = Engine.Game;
 
 namespace Desktop;
 
-/// <summary>Plays the game's sounds on the computer's speakers. A computer without any plays the game in
-/// silence.</summary>
+/// <summary>Plays the game's sounds on the computer's speakers. Whatever goes wrong there ends in silence and never
+/// reaches the game.</summary>
 internal sealed class Speaker
 {
+    /// <summary>More than the game ever needs. Only an output that hangs lets so many pile up.</summary>
+    private const int MostSounds = 32;
+
     private readonly Game game;
 
     /// <summary>Nothing stands for a sound that cannot be played.</summary>
     private readonly Dictionary<AudioClip, SoundEffect?> effects = [];
+
+    /// <summary>The oldest comes first.</summary>
     private readonly List<(AudioSource Source, SoundEffectInstance Sound)> playing = [];
     private bool isMissing;
+    private bool hasFailed;
 
     public Speaker(Game game)
     {
         this.game = game;
         AlsaMessages.Silence();
-        game.Sound.Started += Start;
-        game.Sound.Stopped += source => End(entry => entry.Source == source);
+        game.Sound.Started += (source, clip) => Try(() => Start(source, clip));
+        game.Sound.Stopped += source => Try(() => End(entry => entry.Source == source));
     }
 
     /// <summary>Follows the game's loudness, also in what plays already.</summary>
@@ -28,7 +34,28 @@ internal sealed class Speaker
     {
         if (playing.Count > 0 && SoundEffect.MasterVolume != game.Sound.Volume)
         {
-            SoundEffect.MasterVolume = game.Sound.Volume;
+            Try(() => SoundEffect.MasterVolume = game.Sound.Volume);
+        }
+    }
+
+    private void Try(Action action)
+    {
+        try
+        {
+            action();
+        }
+        catch (NoAudioHardwareException)
+        {
+            isMissing = true;
+            game.Log.Warning("There is no sound: this computer has nothing to play it on");
+        }
+        catch (Exception exception)
+        {
+            if (!hasFailed)
+            {
+                hasFailed = true;
+                game.Log.Warning($"The computer's sound fails: {exception.Message}");
+            }
         }
     }
 
@@ -38,24 +65,20 @@ internal sealed class Speaker
         {
             return;
         }
-        try
+        End(entry => entry.Sound.State == SoundState.Stopped);
+        if (playing.Count == MostSounds)
         {
-            End(entry => entry.Sound.State == SoundState.Stopped);
-            if (Load(clip)?.CreateInstance() is not { } sound)
-            {
-                return;
-            }
-            sound.Volume = Math.Clamp(source.Volume, 0, 1);
-            sound.Pitch = Math.Clamp(MathF.Log2(source.Pitch), -1, 1);
-            playing.Add((source, sound));
-            Update();
-            sound.Play();
+            EndAt(0);
         }
-        catch (NoAudioHardwareException)
+        if (Load(clip)?.CreateInstance() is not { } sound)
         {
-            isMissing = true;
-            game.Log.Warning("There is no sound: this computer has nothing to play it on");
+            return;
         }
+        playing.Add((source, sound));
+        sound.Volume = Math.Clamp(source.Volume, 0, 1);
+        sound.Pitch = Math.Clamp(MathF.Log2(source.Pitch), -1, 1);
+        Update();
+        sound.Play();
     }
 
     private SoundEffect? Load(AudioClip clip)
@@ -83,9 +106,15 @@ internal sealed class Speaker
         {
             if (isOver(playing[i]))
             {
-                playing[i].Sound.Dispose();
-                playing.RemoveAt(i);
+                EndAt(i);
             }
         }
+    }
+
+    private void EndAt(int index)
+    {
+        var sound = playing[index].Sound;
+        playing.RemoveAt(index);
+        sound.Dispose();
     }
 }
