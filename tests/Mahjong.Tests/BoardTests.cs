@@ -50,15 +50,22 @@ public class BoardTests
     }
 
     [Fact]
-    public void A_tap_frees_what_lay_under_the_tile_at_once()
+    public void A_tap_frees_what_lay_under_the_tile_but_a_double_click_does_not_take_it()
     {
         using var game = SmallGame.OnBoard("ABC", "D", "E");
-        var under = game.BoardTiles.First();
         Assert.Equal("EBC", game.Free);
         game.Tap("E");
         Assert.Equal("DBC", game.Free);
         game.Tap("D");
-        Assert.True(under.GetCanMove());
+        Assert.Equal(("DBC", "E"), (game.Free, game.Bar));
+
+        // The next click is meant, and so are quick ones on different tiles.
+        game.Tap("D");
+        game.Tap("BC");
+        Assert.Equal(("A", "EDBC"), (game.Free, game.Bar));
+        game.Run(0.5);
+        game.Tap("A");
+        Assert.Equal("EDBCA", game.Bar);
     }
 
     [Fact]

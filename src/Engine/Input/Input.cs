@@ -128,7 +128,7 @@ public sealed class Input
                 return pointer;
             }
         }
-        var added = new Pointer(finger, game.Hits, game.Display);
+        var added = new Pointer(finger, game);
         pointers.Add(added);
         return added;
     }

@@ -3,11 +3,17 @@ using System.Numerics;
 namespace Engine;
 
 /// <summary>One finger or the mouse: turns its movements into presses, clicks and drags.</summary>
-internal sealed class Pointer(int finger, Hits hits, Display display)
+internal sealed class Pointer(int finger, Game game)
 {
     /// <summary>Movement that a click forgives, in dp.</summary>
     private const float DragThreshold = 8;
 
+    /// <summary>The second press of a double click comes by habit. Whoever presses later than this has looked what lies
+    /// there now.</summary>
+    private const double DoubleClickSeconds = 0.35;
+
+    private readonly Hits hits = game.Hits;
+    private double pressedAt = double.NegativeInfinity;
     private bool isDown;
     private bool hovers;
     private SceneObject? pressed;
@@ -21,6 +27,9 @@ internal sealed class Pointer(int finger, Hits hits, Display display)
     {
         LetGo();
         isDown = true;
+        Event.IsDoubleClick = !Event.IsDoubleClick && IsNear(point)
+            && game.Time.RealNow - pressedAt <= DoubleClickSeconds;
+        pressedAt = game.Time.RealNow;
         Event.Point = Event.PressPoint = point;
         Event.Delta = Vector2.Zero;
         Event.DragsAtOnce = false;
@@ -52,8 +61,7 @@ internal sealed class Pointer(int finger, Hits hits, Display display)
         }
         if (!Event.IsDragging)
         {
-            if (!Event.DragsAtOnce
-                && Vector2.Distance(point, Event.PressPoint) < DragThreshold * display.PixelsPerDp)
+            if (!Event.DragsAtOnce && IsNear(point))
             {
                 return;
             }
@@ -117,6 +125,10 @@ internal sealed class Pointer(int finger, Hits hits, Display display)
             SetHovered(hits.FindUnder(Event.Point));
         }
     }
+
+    /// <summary>Whether this is still the place of the last press.</summary>
+    private bool IsNear(Vector2 point) =>
+        Vector2.Distance(point, Event.PressPoint) < DragThreshold * game.Display.PixelsPerDp;
 
     private void ReleasePressed()
     {

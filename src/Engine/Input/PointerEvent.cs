@@ -15,6 +15,10 @@ public sealed class PointerEvent
     /// <summary>Where it was pressed.</summary>
     public Vector2 PressPoint { get; internal set; }
 
+    /// <summary>Whether its press is the second one of a double click: soon after the first, and at the same
+    /// place.</summary>
+    public bool IsDoubleClick { get; internal set; }
+
     /// <summary>How far it has moved since the last event.</summary>
     public Vector2 Delta { get; internal set; }
 

@@ -66,6 +66,10 @@ public sealed class TileView : Component, IPointerPress
     private bool isSubscribed;
 
     public bool Clickable => _clickable;
+
+    /// <summary>Whether it was the latest selection that freed this tile.</summary>
+    public bool IsJustLaidFree { get; private set; }
+
     public string TileName => tileRenderer.Sprite?.Name ?? "";
     public TileScriptable? Scriptable => _tileScriptable;
 
@@ -97,8 +101,12 @@ public sealed class TileView : Component, IPointerPress
     /// <summary>Darkens the tile exactly while another one blocks it.</summary>
     public void UpdateSpriteBasedOnState() => Paint(_canMove || _isInBottomBar || _isHighlighted);
 
-    public void CheckState(TileView tile, TileViewSelector.TileSelectionInfo selectionInfo, bool recordForTest) =>
+    public void CheckState(TileView tile, TileViewSelector.TileSelectionInfo selectionInfo, bool recordForTest)
+    {
+        var wasFree = _canMove;
         ManualCheckState(recordForTest);
+        IsJustLaidFree = _canMove && !wasFree;
+    }
 
     /// <summary>Tests with short rays whether a tile of an upper layer covers this one.</summary>
     public void ManualCheckState(bool recordForTest)
@@ -305,7 +313,9 @@ public sealed class TileView : Component, IPointerPress
         {
             return;
         }
-        TileViewSelector.Get?.SelectTile(this, new TileViewSelector.TileSelectionInfo(), recordForTest: false);
+        TileViewSelector.Get?.SelectTile(
+            this, new TileViewSelector.TileSelectionInfo(isDoubleClick: e?.IsDoubleClick == true),
+            recordForTest: false);
         if (_isInBottomBar)
         {
             InvokeTutorialCallback();

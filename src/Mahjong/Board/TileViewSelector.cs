@@ -8,8 +8,8 @@ public sealed class TileViewSelector : Component
 {
     private static readonly AppValue<TileViewSelector?> Cached = new();
 
-    /// <summary>Where a selection comes from; a player's tap sets neither flag.</summary>
-    public sealed record TileSelectionInfo(bool isHint = false, bool isRevive = false);
+    /// <summary>Where a selection comes from; a player's tap is neither a hint nor a revive.</summary>
+    public sealed record TileSelectionInfo(bool isHint = false, bool isRevive = false, bool isDoubleClick = false);
 
     /// <summary>The tile, the source of the selection, and whether blockers are recorded for the seed tester.</summary>
     public event Action<TileView, TileSelectionInfo, bool> OnTileSelected = (_, _, _) => { };

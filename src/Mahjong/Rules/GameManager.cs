@@ -70,6 +70,11 @@ public sealed partial class GameManager : Component, IDataPersistable
             Debug.Log("Waiting For Animation");
             return;
         }
+        if (info.isDoubleClick && tile.IsJustLaidFree)
+        {
+            // Nobody has seen this tile yet: the click was meant for the one that lay on it.
+            return;
+        }
         FirebaseCustomKeys.SetLastTileSelectedValue(tile.uniqueId, tile.sharedId, info.isHint, info.isRevive);
         tile.ChangeLayer(SceneObjectLayer.BottomBar);
         var closestToTriple = tile.tileType == TileType.Joker && !info.isHint
