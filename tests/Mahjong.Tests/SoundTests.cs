@@ -20,7 +20,7 @@ public class SoundTests
         Action[] all =
         [
             audio.ButtonPressed, audio.MenuNavigation, audio.SmallStar, audio.BigStar, audio.PowerUpEarned,
-            audio.UndoSound, audio.ShuffleSound, audio.TileSelected, audio.TileReveal,
+            audio.UndoSound, audio.ShuffleSound, audio.TileSelected, audio.TileReveal, audio.LevelLost,
         ];
         foreach (var sound in all)
         {
@@ -29,7 +29,7 @@ public class SoundTests
         Assert.Equal(
             [
                 "button 1", "button 1", "star-1 1", "star-3 1", "stop", "coin 0.8", "undo 1", "shuffle 1", "tap 1",
-                "hint 1",
+                "hint 1", "lose 1",
             ],
             heard);
     }

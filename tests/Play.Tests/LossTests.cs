@@ -11,7 +11,10 @@ public class LossTests
     {
         using var game = PlayedGame.AtLevel(45);
         var panel = PlayedGame.Find<ReviveAndGameOverPanel>();
+        var heard = new List<string>();
+        Game.Current.Sound.Started += (_, clip) => heard.Add(clip.Path);
         game.Lose();
+        Assert.Equal("sounds/lose.wav", heard[^1]);
         game.Tap(panel.reviveButton);
         Assert.Equal(1, Game.Current.Preferences.GetInt("info-rewarded-revive"));
         Assert.Null(Device.Current.Screen.Top);

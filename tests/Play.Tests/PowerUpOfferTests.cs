@@ -150,7 +150,10 @@ public class PowerUpOfferTests
         game.Tap(slotButton);
         Assert.False(Panel.container.IsActive);
         var seconds = TimeManager.Get!.secondsPassed;
+        var heard = new List<string>();
+        Game.Current.Sound.Started += (_, clip) => heard.Add(clip.Path);
         game.WatchVideo();
+        Assert.Equal(["sounds/coin.wav"], heard);
         Assert.InRange(TimeManager.Get.secondsPassed, seconds, seconds + 1);
         Assert.True(game.Data.GetPlayerData().GetExtraSlotState());
         Assert.Equal(lastSlot + 1, game.Manager.bottomBarManager.LastSlotIndex);

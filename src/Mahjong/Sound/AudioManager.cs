@@ -17,6 +17,7 @@ public sealed class AudioManager : BaseAudioManager
     public AudioClip menuNavigation = new("sounds/button.wav");
     public AudioClip undoSound = new("sounds/undo.wav");
     public AudioClip shuffleSound = new("sounds/shuffle.wav");
+    public AudioClip levelLost = new("sounds/lose.wav");
 
     private AudioSource tileSelectedSource = null!;
 
@@ -50,6 +51,8 @@ public sealed class AudioManager : BaseAudioManager
     public void UndoSound() => PlaySoundOneShot(undoSound);
 
     public void ShuffleSound() => PlaySoundOneShot(shuffleSound);
+
+    public void LevelLost() => PlaySoundOneShot(levelLost);
 
     public void TileSelected() => PlayOneShot(tileSelectedSource, tileSelected);
 

@@ -75,6 +75,10 @@ public sealed class BottomHud : Component
 
     public void OnExtraSlotStateChanged(bool value)
     {
+        if (value && !_extraSlotUnlocked && extraSlotButton.Object.IsActive)
+        {
+            extraSlotButton.Open();
+        }
         _extraSlotUnlocked = value;
         extraSlotButton.SetActive(!value);
     }

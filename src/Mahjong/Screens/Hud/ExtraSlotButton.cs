@@ -1,4 +1,6 @@
+using System.Numerics;
 using Engine;
+using Kit;
 
 namespace Mahjong;
 
@@ -8,6 +10,7 @@ public sealed class ExtraSlotButton : Component
 {
     private const int Order = 10;
     private const int HighlightOrder = 5;
+    private const float LiftedScale = 1.2f;
 
     public Button button = null!;
 
@@ -20,7 +23,34 @@ public sealed class ExtraSlotButton : Component
     /// <summary>The drawn parts from the lowest up.</summary>
     public IReadOnlyList<SpriteDrawer> parts = [];
 
-    public void SetActive(bool enable) => Object.SetActive(enable);
+    private Tween? lift;
+
+    public void SetActive(bool enable)
+    {
+        if (enable)
+        {
+            lift?.Kill();
+            SetTouchable(true);
+            picture.LocalScale = Vector3.One;
+        }
+        // A lid that is being lifted goes by itself.
+        if (enable || lift is not { IsActive: true })
+        {
+            Object.SetActive(enable);
+        }
+    }
+
+    /// <summary>Lifts the lid off the slot that the player has earned.</summary>
+    public void Open()
+    {
+        SetTouchable(false);
+        AudioManager.Get!.PowerUpEarned();
+        lift = Game.Tweens.Sequence()
+            .Append(picture.ScaleTo(LiftedScale, Motion.Press))
+            .Append(picture.ScaleTo(0, Motion.Fade).With(Ease.InQuad))
+            .InRealTime()
+            .WhenDone(() => Object.SetActive(false));
+    }
 
     public void SetHidden(bool hidden) => picture.SetActive(!hidden);
 
@@ -35,4 +65,6 @@ public sealed class ExtraSlotButton : Component
     }
 
     public void SetActiveADIcon(bool enable) => adIcon.SetActive(enable);
+
+    private void SetTouchable(bool enable) => picture.Get<BoxCollider>()!.Enabled = enable;
 }

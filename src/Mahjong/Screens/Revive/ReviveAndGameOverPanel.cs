@@ -31,6 +31,7 @@ public sealed class ReviveAndGameOverPanel : PanelWithReward
             return;
         }
         GameManager.Get!.SendAnalyticEvent(() => Analytics.ShowScreen(AppScreen.Revive));
+        AudioManager.Get!.LevelLost();
         _currentLevelProgressData = levelData;
         reviveTimerImage.FillAmount = 1;
         ShowPanel();
