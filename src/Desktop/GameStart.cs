@@ -20,7 +20,7 @@ internal static class GameStart
             {
                 DataFolder = dataFolder,
                 AssetFolder = AssetStore.FindFolder(),
-                Language = DeviceLanguage.Find(options.Language),
+                Language = (options.Language ?? DeviceLanguage.OfSystem).ToString(),
                 IsDebug = true,
             },
             Display = PhoneSettings.Read(dataFolder).Display.Create(),

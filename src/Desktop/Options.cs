@@ -1,6 +1,7 @@
 using System.Globalization;
 using System.Numerics;
 using Mahjong;
+using Ostrel;
 
 namespace Desktop;
 
@@ -21,7 +22,7 @@ internal sealed record Options
         """;
 
     public string? DataFolder { get; private set; }
-    public string? Language { get; private set; }
+    public Language? Language { get; private set; }
     public string? Scene { get; private set; }
     public Vector2? Size { get; private set; }
     public string? Shot { get; private set; }
@@ -48,7 +49,9 @@ internal sealed record Options
                     options.DataFolder = Next();
                     break;
                 case "--language":
-                    options.Language = Next();
+                    var code = Next();
+                    options.Language = DeviceLanguage.Find(code)
+                        ?? throw new ArgumentException($"\"{code}\" is no language; German, for one, is de");
                     break;
                 case "--scene":
                     options.Scene = Next();

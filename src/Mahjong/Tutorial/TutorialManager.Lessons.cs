@@ -262,7 +262,7 @@ public sealed partial class TutorialManager
 
     private void ShowText(string key)
     {
-        tutorialText.SetLocalizationKey(key);
+        tutorialText.SetLocalizationKey(key, fallback: key);
         textPanel.Object.SetActive(key.Length > 0);
         textPanel.AnchoredPosition = _textPlace;
     }

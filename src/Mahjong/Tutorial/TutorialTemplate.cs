@@ -53,7 +53,7 @@ public static class TutorialTemplate
             highlightCanvas = highlight.Object.Add<CanvasGroup>(),
             shade = shade,
             textPanel = panel.Rect,
-            tutorialText = text.Object.Add<LocalizedRichLabel>(label => label.fallbackValue = ""),
+            tutorialText = text.Object.Add<LocalizedRichLabel>(),
             handAnimatorModule = AddHand(pointer),
             tileGlow = glow.Object,
         });

@@ -14,7 +14,7 @@ public sealed class LocalizationDictionary
 
     public StringStringDictionary data
     {
-        get => texts ??= file is null ? [] : Game.Current.Assets.Get<StringStringDictionary>(file);
+        get => texts ??= Read();
         set => texts = value;
     }
 
@@ -60,6 +60,20 @@ public sealed class LocalizationDictionary
                     $"Dictionary already contains key:{key}. Value for this key will be overwritten.");
             }
             data[key] = text;
+        }
+    }
+
+    /// <summary>Without its file a language has no texts: English or the keys stand in, and the game goes on.</summary>
+    private StringStringDictionary Read()
+    {
+        try
+        {
+            return file is null ? [] : Game.Current.Assets.Get<StringStringDictionary>(file);
+        }
+        catch (AssetException exception)
+        {
+            Game.Current.Log.Error($"There are no texts in {language}: {exception.Message}", exception);
+            return [];
         }
     }
 

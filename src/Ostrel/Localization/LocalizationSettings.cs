@@ -46,7 +46,8 @@ public sealed class LocalizationSettings : IAssetLoaded
         {
             return englishLanguageDictionary;
         }
-        if (additionalLanguageDictionary.Find(dictionary => dictionary?.language == language) is { } found)
+        if (additionalLanguageDictionary.Find(dictionary => dictionary?.language == language) is { } found
+            && found.GetKeyCount() > 0)
         {
             return found;
         }

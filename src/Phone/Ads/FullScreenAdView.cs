@@ -11,6 +11,7 @@ internal sealed class FullScreenAdView : Component
     private const float BarWidth = 800;
 
     private Label countdown = null!;
+    private Label? warning;
     private Image bar = null!;
     private UiRect question = null!;
     private int shownSeconds = -1;
@@ -31,7 +32,7 @@ internal sealed class FullScreenAdView : Component
         countdown = Room.AddLabel("", Headline with { Size = 56 }, Anchor.Bottom, 0, 260, 900, 80, "Countdown");
         if (Ad.IsRewarded)
         {
-            Room.AddText(
+            warning = Room.AddText(
                 "WatchVideoWarning", Style.Body with { Size = 38, Color = Ivory }, Anchor.Bottom, 0, 98, 960, 100);
         }
         AddQuestion();
@@ -42,6 +43,7 @@ internal sealed class FullScreenAdView : Component
     {
         bar.FillAmount = Ad.Progress;
         question.Object.SetActive(Ad.IsAsking);
+        warning?.Object.SetActive(Ad.SecondsLeft > 0);
         var seconds = (int)Math.Ceiling(Ad.SecondsLeft);
         if (seconds != shownSeconds)
         {

@@ -89,6 +89,25 @@ public sealed class LocalizationControllerTests
     }
 
     [Fact]
+    public void A_missing_or_damaged_file_is_reported_once_and_counts_as_empty()
+    {
+        using var game = new TestGame();
+        Use(new LocalizationSettings
+        {
+            englishLanguageDictionary = English(("a", "A")),
+            additionalLanguageDictionary = [new() { language = Language.French, file = "texts/nowhere.json" }],
+        });
+        LocalizationController.ChangeLanguage(Language.French);
+        Assert.Equal("A", LocalizationController.Get("a"));
+        Assert.Equal("A", LocalizationController.Get("a", "else"));
+        Assert.Contains("texts/nowhere.json", Assert.Single(game.Errors).Text);
+
+        Use(new LocalizationSettings { englishLanguageDictionary = new() { file = "texts/README.md" } });
+        Assert.Equal("a", LocalizationController.Get("a"));
+        Assert.Contains("texts/README.md", game.Errors[^1].Text);
+    }
+
+    [Fact]
     public void With_english_alone_no_other_language_can_be_chosen()
     {
         using var game = new TestGame(change: setup => setup with { App = setup.App with { Language = "French" } });

@@ -76,7 +76,7 @@ public sealed class LocalizedText : ALocalizedTextBase
 {
     /// <summary>Lets a label show the text of a key in the player's language.</summary>
     public static void Tie(Label label, string key) =>
-        label.Object.Add<LocalizedText>(text => text.localizationKey = key);
+        label.Object.Add<LocalizedText>(text => text.localizationKey = text.fallbackValue = key);
 }
 
 public sealed class LocalizedRichLabel : ALocalizedTextBase;
