@@ -32,7 +32,16 @@ public sealed class Log
 
     public void Write(LogMessage message)
     {
-        if (!IsOn || isTelling)
+        if (IsOn)
+        {
+            WriteAlways(message);
+        }
+    }
+
+    /// <summary>Writes even while the log is off.</summary>
+    public void WriteAlways(LogMessage message)
+    {
+        if (isTelling)
         {
             return;
         }

@@ -42,11 +42,22 @@ public sealed class JsonForm
 
     internal string DateFormat { get; private init; } = "yyyy-MM-dd'T'HH:mm:ss.FFFFFFFK";
 
-    public string Write(object? value, bool isPretty = false) =>
-        JsonText.Print(new RecordToTree(this).Convert(value, value?.GetType() ?? typeof(object)), IsAscii, isPretty);
+    public string Write(object? value, bool isPretty = false) => Write(value, types: null, isPretty);
+
+    /// <param name="value">What to write.</param>
+    /// <param name="types">The records that may stand where any object can, by name.</param>
+    /// <param name="isPretty">One member a line.</param>
+    public string Write(object? value, IReadOnlyDictionary<string, Type>? types, bool isPretty = false) =>
+        JsonText.Print(
+            new RecordToTree(this, types).Convert(value, value?.GetType() ?? typeof(object)), IsAscii, isPretty);
 
     /// <summary>Makes a record with its constructor and fills in what the text names.</summary>
-    public T? Read<T>(string json) => (T?)new TreeToRecord(this).Convert(JsonText.Parse(json), typeof(T));
+    public T? Read<T>(string json) => Read<T>(json, types: null);
+
+    /// <param name="json">The text.</param>
+    /// <param name="types">The records that may stand where any object can, by name.</param>
+    public T? Read<T>(string json, IReadOnlyDictionary<string, Type>? types) =>
+        (T?)new TreeToRecord(this, types).Convert(JsonText.Parse(json), typeof(T));
 
     /// <summary>Fills in what the text names and leaves the rest of the record as it is.</summary>
     public void Fill(object record, string json) => new TreeToRecord(this).Fill(record, JsonText.Parse(json));

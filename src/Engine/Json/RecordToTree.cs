@@ -7,7 +7,7 @@ using System.Text.Json.Serialization;
 namespace Engine;
 
 /// <summary>One writing of a record.</summary>
-internal sealed class RecordToTree(JsonForm form)
+internal sealed class RecordToTree(JsonForm form, IReadOnlyDictionary<string, Type>? types)
 {
     private readonly Dictionary<object, OrderedDictionary<string, object?>> written =
         new(ReferenceEqualityComparer.Instance);
@@ -148,8 +148,9 @@ internal sealed class RecordToTree(JsonForm form)
         return tree;
     }
 
-    private static string NameFor(Type type, Type declared) =>
+    private string NameFor(Type type, Type declared) =>
         declared.GetCustomAttributes<JsonDerivedTypeAttribute>()
             .FirstOrDefault(known => known.DerivedType == type)?.TypeDiscriminator as string
+        ?? types?.FirstOrDefault(known => known.Value == type).Key
         ?? throw new JsonException($"{declared} does not name {type} as a type that may be stored in its place");
 }

@@ -8,8 +8,13 @@ namespace Engine;
 
 /// <summary>One reading of a record. The text may come from outside: it chooses among the types that a member names,
 /// never any other.</summary>
-internal sealed class TreeToRecord(JsonForm form)
+internal sealed class TreeToRecord(JsonForm form, IReadOnlyDictionary<string, Type>? types = null)
 {
+    /// <summary>What a value may be that is declared as no more than an object.</summary>
+    private static readonly Dictionary<string, Type> PlainTypes =
+        new[] { typeof(bool), typeof(int), typeof(long), typeof(float), typeof(double), typeof(string) }
+            .ToDictionary(type => type.FullName!);
+
     private readonly Dictionary<string, object> known = [];
 
     public static object Create(Type type)
@@ -47,6 +52,10 @@ internal sealed class TreeToRecord(JsonForm form)
                     out var date) ? date : throw Mismatch(tree, type);
             case not TypeCode.Object:
                 return ReadNumber(tree, type);
+        }
+        if (type == typeof(object) && tree is not (null or OrderedDictionary<string, object?>))
+        {
+            return ReadPlain(tree);
         }
         if (type == typeof(DateTimeOffset))
         {
@@ -155,6 +164,14 @@ internal sealed class TreeToRecord(JsonForm form)
         throw Mismatch(tree, type);
     }
 
+    private static object ReadPlain(object tree) => tree switch
+    {
+        bool or string => tree,
+        JsonNumber { Text: var text } when long.TryParse(text, CultureInfo.InvariantCulture, out var number) => number,
+        JsonNumber => ReadNumber(tree, typeof(double)),
+        _ => throw Mismatch(tree, typeof(object)),
+    };
+
     private object ReadMap(object tree, Type type, Type[] keyAndValue)
     {
         var map = (IDictionary)Create(
@@ -219,8 +236,15 @@ internal sealed class TreeToRecord(JsonForm form)
                 ? earlier
                 : throw new JsonException("A \"$ref\" names no earlier object that fits");
         }
-        var record = Create(
-            form.TellsObjectsApart && members.TryGetValue("$type", out var name) ? TypeNamed(name, type) : type);
+        if (form.TellsObjectsApart && members.TryGetValue("$type", out var name))
+        {
+            type = TypeNamed(name, type);
+            if (members.TryGetValue("$content", out var content))
+            {
+                return Convert(content, type) ?? throw Mismatch(content, type);
+            }
+        }
+        var record = Create(type == typeof(object) ? throw Mismatch(tree, type) : type);
         if (form.TellsObjectsApart && members.TryGetValue("$id", out var ownId))
         {
             known[ownId as string ?? throw Mismatch(ownId, typeof(string))] = record;
@@ -229,9 +253,12 @@ internal sealed class TreeToRecord(JsonForm form)
         return record;
     }
 
-    private static Type TypeNamed(object? name, Type declared) =>
+    private Type TypeNamed(object? name, Type declared) =>
         declared.GetCustomAttributes<JsonDerivedTypeAttribute>()
             .FirstOrDefault(known => known.TypeDiscriminator is string discriminator && discriminator.Equals(name))
             ?.DerivedType
+        ?? (declared == typeof(object) && name is string anyName
+            ? types?.GetValueOrDefault(anyName) ?? PlainTypes.GetValueOrDefault(anyName)
+            : null)
         ?? throw new JsonException($"\"{name}\" is no type that {declared.Name} names");
 }
