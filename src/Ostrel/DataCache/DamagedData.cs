@@ -28,7 +28,7 @@ public static class DamagedData
         {
             return read(text);
         }
-        catch (Exception exception) when (exception is JsonException or FormatException)
+        catch (Exception exception) when (exception is JsonException or FormatException or InvalidCastException)
         {
             Found.Value = true;
             var aside = FindPlaceBeside(storage, key, text);

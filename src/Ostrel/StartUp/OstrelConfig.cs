@@ -16,6 +16,9 @@ public sealed class OstrelConfig : PreloadedAssetSingletonDataAsset<OstrelConfig
     /// <summary>The name of a font in "fonts.json".</summary>
     public string DefaultFontAsset = "";
 
+    /// <summary>Under this name of a library earlier versions of the game stored their classes.</summary>
+    public string ScriptLibrary = "";
+
     /// <summary>Start hook: loads the asset, when the game has one.</summary>
     public static void Preload()
     {

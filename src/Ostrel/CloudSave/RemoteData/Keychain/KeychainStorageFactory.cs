@@ -1,0 +1,6 @@
+namespace Ostrel.CloudSave;
+
+public static class KeychainStorageFactory
+{
+    public static IKeychainStorage CreateClient() => new MockKeychainStorage();
+}

@@ -1,0 +1,108 @@
+using System.Collections;
+using System.Formats.Nrbf;
+using System.Runtime.Serialization;
+
+namespace Ostrel.CloudSave;
+
+/// <summary>Rebuilds a dictionary from its stored records. The bytes may be anything: only known classes are created,
+/// and no more room is made than the bytes could fill.</summary>
+internal sealed class RecordReader(byte[] bytes)
+{
+    private readonly MigratedCloudDataDictionaryBinder binder = new();
+
+    /// <summary>How many places the lists may still have. A few bytes can claim any number.</summary>
+    private long placesLeft = bytes.Length;
+
+    public object Read()
+    {
+        var root = NrbfDecoder.DecodeClassRecord(new MemoryStream(bytes));
+        return FindClass(root) == typeof(CloudDataDictionary) ? ReadDictionary(root) : ReadRecord(root);
+    }
+
+    private CloudDataDictionary ReadDictionary(ClassRecord record)
+    {
+        var dictionary = new CloudDataDictionary();
+        // An empty dictionary has no such member.
+        if (record.HasMember("KeyValuePairs"))
+        {
+            foreach (var item in ReadArray(record.GetArrayRecord("KeyValuePairs")))
+            {
+                var pair = Require(item, "System.Collections.Generic.KeyValuePair`2");
+                dictionary[pair.GetString("key")!] = ReadValue(pair.GetRawValue("value"));
+            }
+        }
+        return dictionary;
+    }
+
+    private object? ReadValue(object? value) => value switch
+    {
+        null or string => value,
+        ClassRecord record => ReadRecord(record),
+        _ when RecordTypes.PlainTypes.ContainsKey(value.GetType()) => value,
+        _ => throw new SerializationException($"{value} is no value that may be stored"),
+    };
+
+    private object ReadRecord(ClassRecord record)
+    {
+        var type = FindClass(record);
+        if (type == typeof(CloudDataDictionary))
+        {
+            throw new SerializationException("A dictionary lies in another one");
+        }
+        var made = Activator.CreateInstance(type)!;
+        foreach (var field in type.GetFields())
+        {
+            // Where nothing was stored, the value of a new record stays.
+            if (record.GetRawValue(field.Name) is { } value)
+            {
+                field.SetValue(made, RecordTypes.ItemOf(field.FieldType) is null
+                    ? ReadValue(value)
+                    : ReadList(Require(value, "System.Collections.Generic.List`1"), field.FieldType));
+            }
+        }
+        return made;
+    }
+
+    private IList ReadList(ClassRecord list, Type type)
+    {
+        var made = (IList)Activator.CreateInstance(type)!;
+        // The places after the last item are empty.
+        foreach (var item in ReadArray(list.GetArrayRecord("_items"))[..list.GetInt32("_size")])
+        {
+            made.Add(ReadValue(item) ?? throw new SerializationException("An item of a list is missing"));
+        }
+        return made;
+    }
+
+    private object?[] ReadArray(ArrayRecord? array)
+    {
+        placesLeft -= array?.Lengths[0] ?? 0;
+        if (placesLeft < 0)
+        {
+            throw new SerializationException("The lists claim more room than the data could fill");
+        }
+        return array switch
+        {
+            SZArrayRecord<int> numbers => [.. numbers.GetArray()],
+            SZArrayRecord<string> texts => texts.GetArray(),
+            SZArrayRecord<SerializationRecord> records => records.GetArray(),
+            _ => throw new SerializationException("A list holds what cannot be stored"),
+        };
+    }
+
+    private Type FindClass(ClassRecord record)
+    {
+        var library = record.TypeName.AssemblyName?.FullName ?? "";
+        var name = record.TypeName.FullName;
+        return binder.BindToType(library, name)
+            ?? (StoredClasses.ByName.TryGetValue(name, out var type) && StoredClasses.LibraryOf(type) == library
+                ? type
+                : throw new SerializationException($"{name} of {library} is no class that may be stored"));
+    }
+
+    private static ClassRecord Require(object? value, string frameworkClass) =>
+        value is ClassRecord { TypeName: { IsConstructedGenericType: true } type } record
+            && type.GetGenericTypeDefinition().FullName == frameworkClass
+            ? record
+            : throw new SerializationException($"A {frameworkClass} was expected");
+}
