@@ -142,10 +142,6 @@ public sealed partial class DataManager : Component, IDataPersistable
         _cloudDataController?.PushToCloud();
     }
 
-    /// <summary>Tells how many power-ups of a kind the player has now, after some were used or have arrived.</summary>
-    public void TellOfPowerUp(RewardType powerUp) =>
-        MahjongEventsManager.Get!.OnPowerUpChanged(powerUp, _playerData.powerUpsInventory[powerUp], this);
-
     /// <summary>Switches between the classic progression and the monthly journey.</summary>
     public void ChangeGameMode(bool inJourney)
     {
@@ -338,7 +334,7 @@ public sealed partial class DataManager : Component, IDataPersistable
         var events = MahjongEventsManager.Get!;
         events.OnInventoryChanged += SaveToCloud;
         _playerData.JourneyUnlocked += events.OnJourneyUnlocked;
-        _playerData.PowerUpsBought += TellOfPurchase;
+        _playerData.PowerUpsBought += TellOfPowerUps;
         ListenToMonth(JourneyTimeManager.Get!);
     }
 
@@ -352,15 +348,24 @@ public sealed partial class DataManager : Component, IDataPersistable
 
     protected override void OnDestroyed() => RemoteConfig.Instance.OnConfigFetched -= OnConfigFetched;
 
-    private void TellOfPurchase(IReadOnlyList<RewardType> powerUps)
+    private void TellOfPowerUps(bool undos, bool hints, bool shuffles)
     {
-        foreach (var powerUp in powerUps)
+        var events = MahjongEventsManager.Get!;
+        if (undos)
         {
-            TellOfPowerUp(powerUp);
+            events.OnUndoChanged(_playerData.GetUndoCount(), this);
         }
-        if (powerUps.Count > 0)
+        if (hints)
         {
-            MahjongEventsManager.Get!.InventoryChanged();
+            events.OnHintChanged(_playerData.GetHintCount(), this);
+        }
+        if (shuffles)
+        {
+            events.OnShuffleChanged(_playerData.GetShuffleCount(), this);
+        }
+        if (undos || hints || shuffles)
+        {
+            events.InventoryChanged();
         }
     }
 

@@ -1,18 +1,15 @@
 namespace Mahjong;
 
-/// <summary>Some power-ups of one kind: a part of what a pack, a chest or an offer holds.</summary>
+public enum RewardType
+{
+    Undo,
+    Hint,
+    Shuffle,
+}
+
+/// <summary>One kind of power-up in a store pack.</summary>
 public sealed class StoreRewardInfoData
 {
     public RewardType rewardType;
     public int amount;
-
-    public StoreRewardInfoData()
-    {
-    }
-
-    public StoreRewardInfoData(RewardType rewardType, int amount)
-    {
-        this.rewardType = rewardType;
-        this.amount = amount;
-    }
 }

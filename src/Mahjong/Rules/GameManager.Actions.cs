@@ -12,13 +12,17 @@ public sealed partial class GameManager
 
     public void Hint() => RunWhenNothingVanishes(() =>
     {
-        Spend(RewardType.Hint, Opened.UpdateHintsCount);
+        dataManager.GetPlayerData().OnUseHint();
+        Opened.UpdateHintsCount();
+        MahjongEventsManager.Get!.OnHintChanged(dataManager.GetPlayerData().GetHintCount(), this);
         levelManager.HintPowerUp(bottomBarManager.bottomBarTiles);
     });
 
     public void Shuffle() => RunWhenNothingVanishes(() =>
     {
-        Spend(RewardType.Shuffle, Opened.UpdateShuffleCount);
+        dataManager.GetPlayerData().OnUseShuffle();
+        Opened.UpdateShuffleCount();
+        MahjongEventsManager.Get!.OnShuffleChanged(dataManager.GetPlayerData().GetShuffleCount(), this);
         levelManager.ShufflePowerUp();
     });
 
@@ -30,7 +34,8 @@ public sealed partial class GameManager
             Debug.Log("No undos available");
             return;
         }
-        Spend(RewardType.Undo, Opened.UpdateUndoCount);
+        dataManager.GetPlayerData().OnUseUndo();
+        Opened.UpdateUndoCount();
         if (step.ListOfTilesToRemove.Count > 0)
         {
             // The match has not landed yet: it counts no more.
@@ -38,7 +43,11 @@ public sealed partial class GameManager
             Opened.TakeBackScore((int)ScoreManager.Get!.TakeBackLatestPoints());
         }
         undoManager.UndoCommand(
-            () => BaseEventsManager.Get!.OnDisableInput(this),
+            () =>
+            {
+                MahjongEventsManager.Get!.OnUndoChanged(dataManager.GetPlayerData().GetUndoCount(), this);
+                BaseEventsManager.Get!.OnDisableInput(this);
+            },
             () =>
             {
                 levelManager.UpdateStateOfTiles();
@@ -185,13 +194,6 @@ public sealed partial class GameManager
     }
 
     protected override void OnDestroyed() => RemoteConfig.Instance.OnConfigFetched -= OnConfigFetched;
-
-    private void Spend(RewardType powerUp, Action countUse)
-    {
-        dataManager.GetPlayerData().powerUpsInventory[powerUp]--;
-        countUse();
-        dataManager.TellOfPowerUp(powerUp);
-    }
 
     /// <summary>Input is off from the tap on; a match that is still vanishing goes first. Opening another level calls
     /// the action off.</summary>

@@ -103,7 +103,9 @@ public sealed partial class TutorialManager
             var offer = bottomHud.SetExtraSlotState(active: true, hidden: false, highlight: true);
             offer.button.Clicked = () =>
             {
-                Data.GetPlayerData().GrantExtraSlot();
+                var player = Data.GetPlayerData();
+                player.SetExtraSlotState(true);
+                player.Save();
                 Events.OnExtraSlotStateChanged(true, this);
                 Finish(lesson, ExtraSlotStepNumber);
             };

@@ -85,7 +85,7 @@ public sealed class BottomHud : Component
 
     public void Undo()
     {
-        if (TryUse(undoButton, Events.OnExtraUndoPopup))
+        if (TryUse(undoButton, Constants.UNDO_KEY, Events.OnExtraUndoPopup))
         {
             AudioManager.Get!.UndoSound();
             Events.OnUndo(this);
@@ -94,7 +94,7 @@ public sealed class BottomHud : Component
 
     public void Hint()
     {
-        if (TryUse(hintButton, Events.OnExtraHintPopup))
+        if (TryUse(hintButton, Constants.HINT_KEY, Events.OnExtraHintPopup))
         {
             AudioManager.Get!.TileSelected();
             Events.OnHint(this);
@@ -103,7 +103,7 @@ public sealed class BottomHud : Component
 
     public void Shuffle()
     {
-        if (TryUse(shuffleButton, Events.OnExtraShufflePopup))
+        if (TryUse(shuffleButton, Constants.SHUFFLE_KEY, Events.OnExtraShufflePopup))
         {
             Events.OnShuffle(this);
         }
@@ -188,10 +188,9 @@ public sealed class BottomHud : Component
     private void SetupPowerUps(Data gameData)
     {
         var player = DataManager.Get!.GetPlayerData();
-        foreach (var button in Buttons)
-        {
-            button.UpdateViewCount(player.powerUpsInventory[button.powerUp]);
-        }
+        undoButton.UpdateViewCount(player.GetUndoCount());
+        hintButton.UpdateViewCount(player.GetHintCount());
+        shuffleButton.UpdateViewCount(player.GetShuffleCount());
         OnExtraSlotStateChanged(player.GetExtraSlotState());
         SwitchMode(DataManager.Get!.GetTutorialData().IsTutorialCompleted()
             ? NoTutorial
@@ -245,7 +244,7 @@ public sealed class BottomHud : Component
     }
 
     /// <summary>Whether the player has one of these; if not, offers another one.</summary>
-    private bool TryUse(BottomHudButton button, Action<Component> offerMore)
+    private bool TryUse(BottomHudButton button, string powerUp, Action<Component> offerMore)
     {
         InvokeTutorialCallback();
         if (button.Count <= 0)
@@ -253,7 +252,7 @@ public sealed class BottomHud : Component
             offerMore(this);
             return false;
         }
-        GameAnalytics.SendUsePowerUp(button.powerUp.Key());
+        GameAnalytics.SendUsePowerUp(powerUp);
         return true;
     }
 
