@@ -106,6 +106,7 @@ public class EventsTests
             reports.Select(report => report.Name switch
             {
                 "OnPlayerScored" => "PlayerScoredFirst",
+                "OnPowerUpChanged" => "UndoChanged",
                 "OnChangeJourneyRemainingTime" => "JourneyRemainingTimeChange",
                 "OnOpenLevelsMenu" => "OpenLevels",
                 "ShowGenericMessagePopup" => "ShowGenericModal",

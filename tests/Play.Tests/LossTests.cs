@@ -80,6 +80,25 @@ public class LossTests
     }
 
     [Fact]
+    public void Whoever_is_cut_off_after_the_video_finds_the_level_revived()
+    {
+        using var game = PlayedGame.AtLevel(45);
+        game.Lose();
+        game.Tap(PlayedGame.Find<ReviveAndGameOverPanel>().reviveButton);
+        game.Run(0.3);
+        game.Tap(PlayedGame.Find<GenericMessagePopup>().confirmButton);
+        game.WatchVideo(thenRuns: 0.05);
+        var tiles = game.BoardTiles.Count() + game.BarTiles.Length;
+
+        game.KillAndRestart();
+        game.WaitForLevel();
+
+        Assert.Equal(tiles - 6, game.BoardTiles.Count() + game.BarTiles.Length);
+        Assert.InRange(game.BarTiles.Length, 0, 6);
+        Assert.Equal(1, game.Level.reviveUseCount);
+    }
+
+    [Fact]
     public void Whoever_leaves_the_game_at_a_lost_level_finds_it_dealt_anew()
     {
         using var game = PlayedGame.AtLevel(45);

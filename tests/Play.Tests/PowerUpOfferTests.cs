@@ -60,6 +60,41 @@ public class PowerUpOfferTests
     }
 
     [Theory]
+    [InlineData("hint")]
+    [InlineData("slot")]
+    [InlineData("chest")]
+    public void Whoever_is_cut_off_after_the_video_has_what_it_brought(string reward)
+    {
+        using var game = PlayedGame.AtLevel(20);
+        var chest = PlayedGame.Find<BonusRewardPanel>();
+        game.Data.GetStreakData().IncreaseStreak();
+        game.Manager.SetStreakEnable(true);
+        switch (reward)
+        {
+            case "hint":
+                game.Events.OnExtraHintPopup(game.Manager);
+                break;
+            case "slot":
+                game.Events.OnExtraSlotPopup(game.Manager);
+                break;
+            default:
+                Game.Current.Preferences.SetInt("info-rewarded-chest", 1);
+                chest.Load();
+                game.Events.OpenBonusChestOffer(new RewardOfferInfo(OfferType.Streak, 0, 1, 0), game.Manager);
+                break;
+        }
+        game.Run(0.3);
+        game.Tap(reward == "chest" ? chest.claimButton : Panel.showAdButton);
+        game.WatchVideo(thenRuns: 0.05);
+        game.KillAndRestart();
+        game.WaitForLevel();
+        Assert.Equal(
+            (reward == "slot" ? 4 : 5, reward == "slot", reward == "chest" ? 0 : 1),
+            (game.Data.GetPlayerData().GetHintCount(), game.Manager.bottomBarManager.LastSlotIndex == 7,
+                game.Data.GetStreakData().GetCurrentStreakCount()));
+    }
+
+    [Theory]
     [InlineData(VideoSupply.TimesOut, true)]
     [InlineData(VideoSupply.Fails, true)]
     [InlineData(VideoSupply.Ready, false)]

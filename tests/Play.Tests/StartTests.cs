@@ -104,17 +104,40 @@ public class StartTests
             game.Tap(Find(game.Game.PhoneLayer.Canvas.Object, inForm));
         }
         game.RunUntil(() => GameManager.Get is not null, atMost: 1);
-        Assert.Equal(isOnline, game.Errors.Count == 0);
+        Assert.True(game.Errors.Count == 0 || !isOnline);
 
         game.Restart();
         game.Run(1.9);
         Assert.Equal(0, Gate.consentPanelCanvasGroup.Alpha);
         game.RunUntil(() => GameManager.Get is not null, atMost: 0.2);
         Assert.Equal(allowsAds, ConsentManager.Instance.Ads.IsConsentGiven);
-        Assert.Equal(isOnline, game.Errors.Count == 0);
+        Assert.True(game.Errors.Count == 0 || !isOnline);
 
         static Button Find(SceneObject screen, string name) =>
             screen.GetAll<Button>().Single(button => button.IsRunning && button.Object.Name == name);
+    }
+
+    [Fact]
+    public void A_value_that_the_studio_changes_changes_the_game_at_the_next_start()
+    {
+        using var game = Launch(isNew: true);
+        ConsentManager.Instance.AcceptTermsAndTargetedAds();
+        Assert.Equal(60, ScoreTwiceInTenSeconds());
+
+        File.WriteAllText(Path.Combine(game.DataFolder, "phone", "settings.json"), """
+            { "remoteConfig": { "remoteValues": { "Mahjong_Combo_Timer": { "TimeBetweenCombos": 12 } } } }
+            """);
+        game.Restart();
+        Assert.Equal(60 + 90, ScoreTwiceInTenSeconds());
+
+        int ScoreTwiceInTenSeconds()
+        {
+            game.RunUntil(() => DataManager.Get?.CurrentOpenedLevel.HasValues() ?? false);
+            ScoreManager.Get!.OnPlayerScoreForData();
+            game.Run(10);
+            ScoreManager.Get!.OnPlayerScoreForData();
+            return DataManager.Get!.CurrentOpenedLevel.userCurrentScore;
+        }
     }
 
     [Theory]

@@ -115,7 +115,8 @@ public class PlayedGame(
 
     /// <summary>Waits for the video that was asked for, watches it and goes back to the game.</summary>
     /// <param name="toTheEnd">Whether the player earns the reward.</param>
-    public void WatchVideo(bool toTheEnd = true)
+    /// <param name="thenRuns">Seconds after the video.</param>
+    public void WatchVideo(bool toTheEnd = true, double thenRuns = 0.5)
     {
         RunUntil(() => Device.Current.Screen.Top is FullScreenAd);
         var video = (FullScreenAd)Device.Current.Screen.Top!;
@@ -125,7 +126,7 @@ public class PlayedGame(
         {
             TapOnPhone("Close");
         }
-        Run(0.5);
+        Run(thenRuns);
     }
 
     private void TapOnPhone(string button) => Tap(Game.PhoneLayer.Canvas.Object.GetAll<Button>()

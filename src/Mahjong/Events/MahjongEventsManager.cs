@@ -138,11 +138,23 @@ public sealed class MahjongEventsManager : BaseEventsManager
 
     public void OnShuffle(Component invoker) => onShuffle.Invoke(invoker);
 
-    public void OnUndoChanged(int count, Component invoker) => onUndoChanged.Invoke(count, invoker);
+    /// <summary>Tells how many power-ups of a kind the player has now.</summary>
+    public void OnPowerUpChanged(RewardType powerUp, int count, Component invoker)
+    {
+        var channel = powerUp switch
+        {
+            RewardType.Undo => onUndoChanged,
+            RewardType.Hint => onHintChanged,
+            _ => onShuffleChanged,
+        };
+        channel.Invoke(count, invoker);
+    }
 
-    public void OnHintChanged(int count, Component invoker) => onHintChanged.Invoke(count, invoker);
+    public void OnUndoChanged(int count, Component invoker) => OnPowerUpChanged(RewardType.Undo, count, invoker);
 
-    public void OnShuffleChanged(int count, Component invoker) => onShuffleChanged.Invoke(count, invoker);
+    public void OnHintChanged(int count, Component invoker) => OnPowerUpChanged(RewardType.Hint, count, invoker);
+
+    public void OnShuffleChanged(int count, Component invoker) => OnPowerUpChanged(RewardType.Shuffle, count, invoker);
 
     public void OnExtraSlotStateChanged(bool isUnlocked, Component invoker) =>
         onExtraSlotStateChanged.Invoke(isUnlocked, invoker);

@@ -142,6 +142,10 @@ public sealed partial class DataManager : Component, IDataPersistable
         _cloudDataController?.PushToCloud();
     }
 
+    /// <summary>Tells how many power-ups of a kind the player has now, after some were used or have arrived.</summary>
+    public void TellOfPowerUp(RewardType powerUp) =>
+        MahjongEventsManager.Get!.OnPowerUpChanged(powerUp, _playerData.powerUpsInventory[powerUp], this);
+
     /// <summary>Switches between the classic progression and the monthly journey.</summary>
     public void ChangeGameMode(bool inJourney)
     {
@@ -334,7 +338,7 @@ public sealed partial class DataManager : Component, IDataPersistable
         var events = MahjongEventsManager.Get!;
         events.OnInventoryChanged += SaveToCloud;
         _playerData.JourneyUnlocked += events.OnJourneyUnlocked;
-        _playerData.PowerUpsBought += TellOfPowerUps;
+        _playerData.PowerUpsBought += TellOfPurchase;
         ListenToMonth(JourneyTimeManager.Get!);
     }
 
@@ -348,24 +352,15 @@ public sealed partial class DataManager : Component, IDataPersistable
 
     protected override void OnDestroyed() => RemoteConfig.Instance.OnConfigFetched -= OnConfigFetched;
 
-    private void TellOfPowerUps(bool undos, bool hints, bool shuffles)
+    private void TellOfPurchase(IReadOnlyList<RewardType> powerUps)
     {
-        var events = MahjongEventsManager.Get!;
-        if (undos)
+        foreach (var powerUp in powerUps)
         {
-            events.OnUndoChanged(_playerData.GetUndoCount(), this);
+            TellOfPowerUp(powerUp);
         }
-        if (hints)
+        if (powerUps.Count > 0)
         {
-            events.OnHintChanged(_playerData.GetHintCount(), this);
-        }
-        if (shuffles)
-        {
-            events.OnShuffleChanged(_playerData.GetShuffleCount(), this);
-        }
-        if (undos || hints || shuffles)
-        {
-            events.InventoryChanged();
+            MahjongEventsManager.Get!.InventoryChanged();
         }
     }
 

@@ -17,8 +17,8 @@ public sealed class PlayerData : IDataPersistable
 
     public event Action? JourneyUnlocked;
 
-    /// <summary>Whether there are more undos, hints and shuffles now.</summary>
-    public event Action<bool, bool, bool>? PowerUpsBought;
+    /// <summary>The player has bought power-ups of these kinds.</summary>
+    public event Action<IReadOnlyList<RewardType>>? PowerUpsBought;
 
     public int GetHintCount() => powerUpsInventory.hints;
 
@@ -59,17 +59,32 @@ public sealed class PlayerData : IDataPersistable
 
     public bool IsTutorialSkipped() => isTutorialSkipped;
 
-    /// <summary>Adds what a bought pack holds and saves it before anyone is told.</summary>
+    /// <summary>
+    /// The one way in which the player gets power-ups: for money, for a video, for a win. The disk holds them when this
+    /// returns, with all that was changed before, such as a streak that they use up. Only then the game is told, at
+    /// once or when they have arrived on the screen.
+    /// </summary>
+    public void Grant(IReadOnlyList<StoreRewardInfoData> contents)
+    {
+        foreach (var part in contents)
+        {
+            powerUpsInventory[part.rewardType] += part.amount;
+        }
+        Save();
+    }
+
+    /// <summary>The same for the bar's eighth slot.</summary>
+    public void GrantExtraSlot()
+    {
+        SetExtraSlotState(true);
+        Save();
+    }
+
     public void OnPowerUpsBought(IReadOnlyList<StoreRewardInfoData> pack)
     {
-        var (undos, hints, shuffles) = (Count(RewardType.Undo), Count(RewardType.Hint), Count(RewardType.Shuffle));
-        OnEarnUndo(undos);
-        OnEarnHint(hints);
-        OnEarnShuffle(shuffles);
-        Save();
-        PowerUpsBought?.Invoke(undos > 0, hints > 0, shuffles > 0);
-
-        int Count(RewardType type) => pack.Where(reward => reward.rewardType == type).Sum(reward => reward.amount);
+        Grant(pack);
+        PowerUpsBought?.Invoke(
+            [.. RewardTypes.All.Where(kind => pack.Any(part => part.rewardType == kind && part.amount > 0))]);
     }
 
     public void Save() => RecordStore.Save(Key, this);

@@ -9,4 +9,21 @@ public sealed class PowerUpsInventory
 
     /// <summary>Whether the bar's eighth slot is open.</summary>
     public bool extraSlotUnlocked;
+
+    /// <summary>How many there are of a kind.</summary>
+    public ref int this[RewardType kind]
+    {
+        get
+        {
+            switch (kind)
+            {
+                case RewardType.Undo:
+                    return ref undos;
+                case RewardType.Hint:
+                    return ref hints;
+                default:
+                    return ref shuffles;
+            }
+        }
+    }
 }

@@ -22,4 +22,19 @@ public record struct RewardOfferInfo(
 
     /// <summary>Index of the journey chest that it comes from.</summary>
     public int chestIndex { get; set; }
+
+    /// <summary>What it holds, without the kinds of which it has none.</summary>
+    public readonly IReadOnlyList<StoreRewardInfoData> Contents
+    {
+        get
+        {
+            StoreRewardInfoData[] all =
+            [
+                new(RewardType.Undo, undoOfferCount),
+                new(RewardType.Hint, hintOfferCount),
+                new(RewardType.Shuffle, shuffleOfferCount),
+            ];
+            return [.. all.Where(part => part.amount > 0)];
+        }
+    }
 }

@@ -12,17 +12,13 @@ public sealed partial class GameManager
 
     public void Hint() => RunWhenNothingVanishes(() =>
     {
-        dataManager.GetPlayerData().OnUseHint();
-        Opened.UpdateHintsCount();
-        MahjongEventsManager.Get!.OnHintChanged(dataManager.GetPlayerData().GetHintCount(), this);
+        Spend(RewardType.Hint, Opened.UpdateHintsCount);
         levelManager.HintPowerUp(bottomBarManager.bottomBarTiles);
     });
 
     public void Shuffle() => RunWhenNothingVanishes(() =>
     {
-        dataManager.GetPlayerData().OnUseShuffle();
-        Opened.UpdateShuffleCount();
-        MahjongEventsManager.Get!.OnShuffleChanged(dataManager.GetPlayerData().GetShuffleCount(), this);
+        Spend(RewardType.Shuffle, Opened.UpdateShuffleCount);
         levelManager.ShufflePowerUp();
     });
 
@@ -34,8 +30,7 @@ public sealed partial class GameManager
             Debug.Log("No undos available");
             return;
         }
-        dataManager.GetPlayerData().OnUseUndo();
-        Opened.UpdateUndoCount();
+        Spend(RewardType.Undo, Opened.UpdateUndoCount);
         if (step.ListOfTilesToRemove.Count > 0)
         {
             // The match has not landed yet: it counts no more.
@@ -43,11 +38,7 @@ public sealed partial class GameManager
             Opened.TakeBackScore((int)ScoreManager.Get!.TakeBackLatestPoints());
         }
         undoManager.UndoCommand(
-            () =>
-            {
-                MahjongEventsManager.Get!.OnUndoChanged(dataManager.GetPlayerData().GetUndoCount(), this);
-                BaseEventsManager.Get!.OnDisableInput(this);
-            },
+            () => BaseEventsManager.Get!.OnDisableInput(this),
             () =>
             {
                 levelManager.UpdateStateOfTiles();
@@ -194,6 +185,13 @@ public sealed partial class GameManager
     }
 
     protected override void OnDestroyed() => RemoteConfig.Instance.OnConfigFetched -= OnConfigFetched;
+
+    private void Spend(RewardType powerUp, Action countUse)
+    {
+        dataManager.GetPlayerData().powerUpsInventory[powerUp]--;
+        countUse();
+        dataManager.TellOfPowerUp(powerUp);
+    }
 
     /// <summary>Input is off from the tap on; a match that is still vanishing goes first. Opening another level calls
     /// the action off.</summary>

@@ -254,14 +254,17 @@ public sealed partial class GameManager
             && Opened.LevelInformation == new LevelInformation(
                 dataManager.mainJourney.GetFirstThemeID(), Lessons.Get[LessonTopic.Match].LevelIndex)
             && !dataManager.GetTutorialData().HasLearnt(LessonTopic.Match);
-        if (isIntro)
-        {
-            BaseEventsManager.Get!.OnDisableInput(this);
-        }
-        yield return Wait.For(levelManager.AnimateLayersInLevel(isShuffle: false, isTutorialAndInFirstLevel: isIntro));
+        // A full bar that no loss has ended was left when a revive had been earned, but not played.
+        var isRevived = !comingFromPrevious && GameLost(bottomBarManager.bottomBarTiles, isHint: false);
+        yield return Wait.For(levelManager.AnimateLayersInLevel(
+            isShuffle: false, isTutorialAndInFirstLevel: isIntro || isRevived));
         yield return Wait.For(levelManager.UpdateStateOfTilesWithDelay(0.1f));
         MahjongEventsManager.Get!.OnLevelOpened(Opened, this);
-        if (isIntro)
+        if (isRevived)
+        {
+            Revive();
+        }
+        else if (isIntro)
         {
             // The lesson that nobody may tap before begins at the end of this frame.
             BaseEventsManager.Get!.OnEnableInput(this);

@@ -22,6 +22,7 @@ public static class ReturningPlayer
             DataCache.SaveInt(TermsConsentProvider.DataKey, 1);
             DataCache.SaveInt(ATargetedAdsConsentProvider.DataKey, 1);
             new ConsentRecord { Need = ConsentNeed.Obtained, IsGiven = true }.Write();
+            Game.Current.Preferences.SetInt(AppsflyerRemoteConfigMediator.SetupPrefsKey, 1);
         }
     }
 

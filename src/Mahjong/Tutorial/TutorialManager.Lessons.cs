@@ -103,9 +103,7 @@ public sealed partial class TutorialManager
             var offer = bottomHud.SetExtraSlotState(active: true, hidden: false, highlight: true);
             offer.button.Clicked = () =>
             {
-                var player = Data.GetPlayerData();
-                player.SetExtraSlotState(true);
-                player.Save();
+                Data.GetPlayerData().GrantExtraSlot();
                 Events.OnExtraSlotStateChanged(true, this);
                 Finish(lesson, ExtraSlotStepNumber);
             };

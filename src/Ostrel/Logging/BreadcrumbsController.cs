@@ -7,38 +7,32 @@ namespace Ostrel;
 /// first scene on.</summary>
 public static class BreadcrumbsController
 {
-    private const string RemoteKey = "BreadcrumbsConfig";
-    private const string EnabledKey = "crumbs_enabled";
-    private const string OnTopOfLogsKey = "crumbs_on_top_of_logs";
+    private const string BreadcrumbsRc = "BreadcrumbsConfig";
+    private const string BreadcrumbsEnabled = "crumbs_enabled";
+    private const string BreadcrumbsOnTopOfLogs = "crumbs_on_top_of_logs";
 
     /// <summary>Start hook.</summary>
-    public static void Initialize()
+    public static void BeforeSceneLoad()
     {
         var stored = Game.Current.Preferences;
-        Switch(stored.GetInt(EnabledKey) != 0, stored.GetInt(OnTopOfLogsKey) != 0);
-        ApplyRemoteConfig();
-        RemoteConfig.Instance.OnConfigFetched += ApplyRemoteConfig;
+        Switch(stored.GetInt(BreadcrumbsEnabled) != 0, stored.GetInt(BreadcrumbsOnTopOfLogs) != 0);
+        RemoteConfig.Instance.Follow<BreadcrumbsData>(BreadcrumbsRc, "Breadcrumbs", Apply);
     }
 
-    private static void ApplyRemoteConfig() => ApplyRemoteConfigAsync().FireAndForget();
-
-    private static async Task ApplyRemoteConfigAsync()
+    private static void Apply(BreadcrumbsData data)
     {
-        if (await RemoteConfig.Instance.DeserializeAsync<BreadcrumbsData>(RemoteKey, "Breadcrumbs") is { } data)
-        {
-            var stored = Game.Current.Preferences;
-            stored.SetInt(EnabledKey, data.Enabled ? 1 : 0);
-            stored.SetInt(OnTopOfLogsKey, data.AddOnTopOfDebugLog ? 1 : 0);
-            Switch(data.Enabled, data.AddOnTopOfDebugLog);
-        }
+        var stored = Game.Current.Preferences;
+        stored.SetInt(BreadcrumbsEnabled, data.Enabled ? 1 : 0);
+        stored.SetInt(BreadcrumbsOnTopOfLogs, data.AddOnTopOfDebugLog ? 1 : 0);
+        Switch(data.Enabled, data.AddOnTopOfDebugLog);
     }
 
     private static void Switch(bool isEnabled, bool isOnTopOfLogs)
     {
         Debug.BreadcrumbsEnabled = isEnabled;
         Debug.BreadcrumbsOnTopOfLogs = isOnTopOfLogs;
-        Crashlytics.SetCustomKey(EnabledKey, isEnabled.ToString());
-        Crashlytics.SetCustomKey(OnTopOfLogsKey, isOnTopOfLogs.ToString());
+        Crashlytics.SetCustomKey(BreadcrumbsEnabled, isEnabled.ToString());
+        Crashlytics.SetCustomKey(BreadcrumbsOnTopOfLogs, isOnTopOfLogs.ToString());
     }
 
     private sealed class BreadcrumbsData

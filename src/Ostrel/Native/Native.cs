@@ -28,6 +28,8 @@ public static class Native
     public static float ScreenWidthInDp => Utils.Value.ScreenWidthInDp;
     public static float ScreenHeightInDp => Utils.Value.ScreenHeightInDp;
 
+    public static NetworkKind NetworkKind => Device.Current.Settings.Network.Kind;
+
     /// <summary>Whether the device has any network; what lies behind it is not asked.</summary>
     public static bool IsNetworkAvailable => Device.Current.Settings.Network.IsOnline;
 

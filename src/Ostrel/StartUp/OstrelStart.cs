@@ -21,12 +21,14 @@ public static class OstrelStart
         new(StartPhase.CodeLoaded, Debug.Initialize),
         new(StartPhase.CodeLoaded, BrindleOstrelInitializer.RegisterMediator),
         new(StartPhase.CodeLoaded, PhoneView.Start),
-        new(StartPhase.BeforeFirstScene, BreadcrumbsController.Initialize),
+        new(StartPhase.BeforeFirstScene, BreadcrumbsController.BeforeSceneLoad),
         new(StartPhase.BeforeFirstScene, InstallationInfo.Initialize),
         new(StartPhase.BeforeFirstScene, HvFooterAdHeightInitializer.Initialize),
         new(StartPhase.BeforeFirstScene, ConsentManager.BeforeSceneLoad),
         new(StartPhase.BeforeFirstScene, FirebaseCore.Initialize),
         new(StartPhase.AfterFirstScene, ThreadManager.CreateComponent),
         new(StartPhase.AfterFirstScene, StatusBar.Initialize),
+        new(StartPhase.AfterFirstScene, FirebaseCore.AfterSceneLoad),
+        new(StartPhase.AfterFirstScene, AppsFlyerInitializer.Init),
     ];
 }

@@ -1,16 +1,46 @@
 namespace Phone;
 
-/// <summary>The phone's crash reporter. What it is told stands in the <see cref="CallLog"/> and goes nowhere else.
-/// Any thread may call it.</summary>
+/// <summary>The phone's crash reporter. What it is told stands in the <see cref="Journal"/> and goes nowhere else. Any
+/// thread may call it.</summary>
 public static class Crashlytics
 {
-    public static void Log(string text) => Device.Current.Calls.Add(nameof(Crashlytics), nameof(Log), text);
+    /// <summary>Whether reports may reach the studio.</summary>
+    public static void SetCollectionEnabled(bool isEnabled) =>
+        Hear(nameof(SetCollectionEnabled), isEnabled ? "collection on" : "collection off", isEnabled);
+
+    public static void SetUserId(string id) => Hear(nameof(SetUserId), "user " + id, id);
+
+    public static void Log(string text) => Hear(nameof(Log), text, text);
 
     /// <summary>Reports an error that did not end the app.</summary>
     public static void LogException(Exception exception) =>
-        Device.Current.Calls.Add(nameof(Crashlytics), nameof(LogException), exception);
+        Hear(nameof(LogException), exception.ToString(), exception);
 
     /// <summary>Sets a value that later reports carry.</summary>
     public static void SetCustomKey(string key, string value) =>
-        Device.Current.Calls.Add(nameof(Crashlytics), nameof(SetCustomKey), key, value);
+        Hear(nameof(SetCustomKey), $"{key} = {value}", key, value);
+
+    /// <summary>Notes what ends the app, for as long as the phone is on.</summary>
+    internal static void WatchForCrashes(Engine.Game game, Journal journal)
+    {
+        AppDomain.CurrentDomain.UnhandledException += Note;
+        game.Quitting += () => AppDomain.CurrentDomain.UnhandledException -= Note;
+
+        void Note(object sender, UnhandledExceptionEventArgs crash)
+        {
+            journal.Add(nameof(Crashlytics), $"The app has crashed: {crash.ExceptionObject}");
+            journal.Write();
+        }
+    }
+
+    private static void Hear(string call, string text, params object?[] arguments)
+    {
+        var phone = Device.Current;
+        phone.Calls.Add(nameof(Crashlytics), call, arguments);
+        if (phone.Settings.CrashReports.FailingCall == call)
+        {
+            throw new ServiceException($"The crash reporter fails at {call}");
+        }
+        phone.Journal.Add(nameof(Crashlytics), text);
+    }
 }

@@ -16,9 +16,12 @@ public sealed class Device
         Settings = reader.ReadIfChanged() ?? new PhoneSettings();
         _ = new SettingsWatch(game.Clock, reader, settings => game.Post(() => Settings = settings));
         game.Clock.DateShift = () => TimeSpan.FromDays(Settings.Clock.DaysAhead);
-        Storage = new PhoneStorage(Path.Combine(game.App.DataFolder, FolderName), game.Log);
+        var folder = Path.Combine(game.App.DataFolder, FolderName);
+        Storage = new PhoneStorage(folder, game.Log);
+        Journal = new Journal(folder, game);
         Thread = new PhoneThread(game);
         Network = new PhoneNetwork(this);
+        Crashlytics.WatchForCrashes(game, Journal);
     }
 
     public static Device Current => Running.Value;
@@ -33,8 +36,13 @@ public sealed class Device
     /// <summary>What the phone itself remembers, apart from the app's own records.</summary>
     public PhoneStorage Storage { get; }
 
+    public PhoneIdentity Identity => field ??= Storage.ReadOrCreate<PhoneIdentity>("identity");
+
     /// <summary>Everything the app has asked of the phone.</summary>
     public CallLog Calls { get; } = new();
+
+    /// <summary>What the studio's services hear of the app.</summary>
+    public Journal Journal { get; }
 
     public PhoneNetwork Network { get; }
 

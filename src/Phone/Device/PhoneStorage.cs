@@ -40,6 +40,20 @@ public sealed class PhoneStorage(string folder, Log log)
         }
     }
 
+    /// <summary>As <see cref="Read"/>; a new record is kept.</summary>
+    public T ReadOrCreate<T>(string name) where T : class, new()
+    {
+        lock (gate)
+        {
+            var record = Read<T>(name);
+            if (!File.Exists(PathOf(name)))
+            {
+                Write(name, record);
+            }
+            return record;
+        }
+    }
+
     public void Write<T>(string name, T record) where T : class
     {
         lock (gate)

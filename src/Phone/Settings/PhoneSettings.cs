@@ -17,18 +17,24 @@ public sealed class PhoneSettings
     public string Country { get; set; } = "US";
 
     public AdSettings Ads { get; } = new();
+    public AnalyticsSettings Analytics { get; } = new();
     public AppSettings Apps { get; } = new();
+    public AttributionSettings Attribution { get; } = new();
     public ClockSettings Clock { get; } = new();
     public ConsentSettings Consent { get; } = new();
+    public CrashReportSettings CrashReports { get; } = new();
 
     /// <summary>Holds from the next start on.</summary>
     public DisplaySettings Display { get; } = new();
 
+    public FirebaseSettings Firebase { get; } = new();
+    public InstallationSettings Installations { get; } = new();
     public NetworkSettings Network { get; } = new();
     public RatingSettings Rating { get; } = new();
     public RemoteConfigSettings RemoteConfig { get; } = new();
     public SavedGamesSettings SavedGames { get; } = new();
     public VibrationSettings Vibration { get; } = new();
+    public WatchdogSettings Watchdog { get; } = new();
     public WindowSettings Window { get; } = new();
 
     /// <summary>Reads the settings in the player's data folder, for whoever needs them before the phone is on.</summary>

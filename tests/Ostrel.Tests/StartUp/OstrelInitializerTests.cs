@@ -58,7 +58,7 @@ public class OstrelInitializerTests
         Assert.Equal(Started(game), Driver.AllModules.Keys);
         Assert.All(new[] { "OnlineTime", "Native logger", "FileCache", "WebResources" },
             name => Assert.Equal(ModuleStatus.Ready, Driver.Modules[name].GetStatus()));
-        Assert.True(Driver.CanProceedToGameplay);
+        game.RunUntil(() => Driver.CanProceedToGameplay);
         Assert.True(AttManager.Instance.IsAttAnswered);
     }
 

@@ -48,13 +48,14 @@ public sealed class BonusRewardPanel : PanelWithReward
         _currentOffer = offerInfo;
         titleText.SetLocalizationKey(offerInfo.offerTitleKey ?? "", "");
         chestImage.Sprite = offerInfo.offerIcon ?? _defaultChestSprite;
-        _powerUpsToGive = contents.Show(offerInfo).Select(item => item.PowerUp).ToArray();
+        _powerUpsToGive = contents.Show(offerInfo).Select(item => item.PowerUp.Key()).ToArray();
         Manager.SendAnalyticEvent(() => Analytics.ShowScreen(AppScreen.Chest));
         gradientBackground.Keys = [];
         staticSceneObjects.SetActive(!offerInfo.instant);
         animatedSceneObjects.SetActive(offerInfo.instant);
         if (offerInfo.instant)
         {
+            RewardUser();
             ShowPanel(callback: AnimateChestOpening);
         }
         else
@@ -86,33 +87,35 @@ public sealed class BonusRewardPanel : PanelWithReward
     }
 
     private void ShowRewardedVideo() => MahjongRewardedManager.Get!.ShowRewardedVideo(
-        onRewardUser: AnimateChestOpening, onAdCancelled: () => HidePanel(_currentOffer.onClosePanelClaimed),
+        onRewardUser: () =>
+        {
+            RewardUser();
+            AnimateChestOpening();
+        },
+        onAdCancelled: () => HidePanel(_currentOffer.onClosePanelClaimed),
         OriginForAnalytics, _powerUpsToGive);
 
     private void AnimateChestOpening()
     {
         _currentOffer.onClickClaim?.Invoke();
-        RewardUser();
         staticSceneObjects.SetActive(false);
         animatedSceneObjects.SetActive(true);
         gradientBackground.Keys = _openingShades;
         background.FadeTo(OpeningShade, Motion.Fade).With(Ease.Linear).InRealTime();
-        if (_currentOffer.offerType == OfferType.Streak)
-        {
-            DataManager.Get!.GetStreakData().ResetStreak();
-        }
         AudioManager.Get!.OpenChest();
         _animationView.OpenChest(_currentOffer, () => HidePanel(_currentOffer.onClosePanelClaimed));
     }
 
-    /// <summary>The player owns the contents at once; the HUD counts them as they arrive.</summary>
+    /// <summary>The player owns the contents at once, and the streak is used up with it; the HUD counts them as they
+    /// arrive.</summary>
     private void RewardUser()
     {
-        var player = DataManager.Get!.GetPlayerData();
-        player.OnEarnUndo(_currentOffer.undoOfferCount);
-        player.OnEarnHint(_currentOffer.hintOfferCount);
-        player.OnEarnShuffle(_currentOffer.shuffleOfferCount);
-        player.Save();
+        var data = DataManager.Get!;
+        if (_currentOffer.offerType == OfferType.Streak)
+        {
+            data.GetStreakData().ResetStreak();
+        }
+        data.GetPlayerData().Grant(_currentOffer.Contents);
     }
 
     /// <summary>A declined streak chest is lost too.</summary>

@@ -40,8 +40,6 @@ public sealed class ChestAnimationView : Component
 
     private Tween? _waitingFade;
 
-    private static MahjongEventsManager Events => MahjongEventsManager.Get!;
-
     public void OpenChest(RewardOfferInfo rewardOfferInfo, Action onFinishAction)
     {
         ResetView();
@@ -62,7 +60,7 @@ public sealed class ChestAnimationView : Component
         parentRectTransform.Object.LocalScale = startParentPosition.Object.LocalScale;
         _waitingFade?.Kill();
         _waitingFade = parentCanvasGroup.FadeTo(RestingAlpha, 1).InRealTime();
-        foreach (var item in new[] { contents.Undo, contents.Hint, contents.Shuffle })
+        foreach (var item in contents.Items)
         {
             GroupOf(item).Alpha = 1;
         }
@@ -101,7 +99,7 @@ public sealed class ChestAnimationView : Component
         foreach (var item in items)
         {
             sequence.Insert(start, FlyToHud(item.Holder));
-            sequence.Insert(start + CountDelay, () => FireEventForBottomHudUI(item));
+            sequence.Insert(start + CountDelay, () => DataManager.Get!.TellOfPowerUp(item.PowerUp));
             sequence.Insert(start, GroupOf(item).FadeTo(0, FlightDuration).With(Ease.InOutQuart));
             start += TimeBetweenItems;
         }
@@ -131,23 +129,6 @@ public sealed class ChestAnimationView : Component
             item.LocalPosition = start + (share < turningPoint
                 ? _flightAside * (share / turningPoint)
                 : Vector3.Lerp(_flightAside, _flightEnd, (share - turningPoint) / (1 - turningPoint)));
-        }
-    }
-
-    private void FireEventForBottomHudUI(ChestItem item)
-    {
-        var player = DataManager.Get!.GetPlayerData();
-        switch (item.PowerUp)
-        {
-            case Constants.UNDO_KEY:
-                Events.OnUndoChanged(player.GetUndoCount(), this);
-                break;
-            case Constants.HINT_KEY:
-                Events.OnHintChanged(player.GetHintCount(), this);
-                break;
-            default:
-                Events.OnShuffleChanged(player.GetShuffleCount(), this);
-                break;
         }
     }
 }

@@ -80,7 +80,7 @@ public static class ChestTemplates
         view.parentLayoutGroup = LineUp(row, ItemGap);
         view.contents = BuildContents(powerUp =>
         {
-            var holder = row.Add(powerUp, Anchor.Center, 0, 0, ItemSize, ItemSize);
+            var holder = row.Add(powerUp.Key(), Anchor.Center, 0, 0, ItemSize, ItemSize);
             holder.Object.Add<CanvasGroup>();
             AddDisc(holder, powerUp, 0, 0, ItemSize);
             var style = Style.Number with { Size = 84, Color = Look.Color("ivory"), Outline = Color.Parse("#3a1d12") };
@@ -88,8 +88,8 @@ public static class ChestTemplates
         });
     }
 
-    private static ChestContents BuildContents(Func<string, ChestItem> build) =>
-        new(build(Constants.UNDO_KEY), build(Constants.HINT_KEY), build(Constants.SHUFFLE_KEY));
+    private static ChestContents BuildContents(Func<RewardType, ChestItem> build) =>
+        new([.. RewardTypes.All.Select(build)]);
 
     private static HorizontalLayout LineUp(UiRect row, float gap) => row.Object.Add<HorizontalLayout>(line =>
     {
@@ -98,8 +98,9 @@ public static class ChestTemplates
     });
 
     /// <summary>A power-up's button in the HUD, without being one. The kit names both by the power-up.</summary>
-    private static void AddDisc(UiRect parent, string icon, float x, float y, float size)
+    private static void AddDisc(UiRect parent, RewardType powerUp, float x, float y, float size)
     {
+        var icon = powerUp.Key();
         var disc = parent.AddPart($"hud-{icon}", Anchor.Center, x, y, size, size).Rect;
         disc.AddIcon(icon, Anchor.Center, 0, 0, size * 0.54f, Look.Color("ivory"));
     }

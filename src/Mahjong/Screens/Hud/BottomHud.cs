@@ -85,7 +85,7 @@ public sealed class BottomHud : Component
 
     public void Undo()
     {
-        if (TryUse(undoButton, Constants.UNDO_KEY, Events.OnExtraUndoPopup))
+        if (TryUse(undoButton, Events.OnExtraUndoPopup))
         {
             AudioManager.Get!.UndoSound();
             Events.OnUndo(this);
@@ -94,7 +94,7 @@ public sealed class BottomHud : Component
 
     public void Hint()
     {
-        if (TryUse(hintButton, Constants.HINT_KEY, Events.OnExtraHintPopup))
+        if (TryUse(hintButton, Events.OnExtraHintPopup))
         {
             AudioManager.Get!.TileSelected();
             Events.OnHint(this);
@@ -103,7 +103,7 @@ public sealed class BottomHud : Component
 
     public void Shuffle()
     {
-        if (TryUse(shuffleButton, Constants.SHUFFLE_KEY, Events.OnExtraShufflePopup))
+        if (TryUse(shuffleButton, Events.OnExtraShufflePopup))
         {
             Events.OnShuffle(this);
         }
@@ -188,9 +188,10 @@ public sealed class BottomHud : Component
     private void SetupPowerUps(Data gameData)
     {
         var player = DataManager.Get!.GetPlayerData();
-        undoButton.UpdateViewCount(player.GetUndoCount());
-        hintButton.UpdateViewCount(player.GetHintCount());
-        shuffleButton.UpdateViewCount(player.GetShuffleCount());
+        foreach (var button in Buttons)
+        {
+            button.UpdateViewCount(player.powerUpsInventory[button.powerUp]);
+        }
         OnExtraSlotStateChanged(player.GetExtraSlotState());
         SwitchMode(DataManager.Get!.GetTutorialData().IsTutorialCompleted()
             ? NoTutorial
@@ -244,7 +245,7 @@ public sealed class BottomHud : Component
     }
 
     /// <summary>Whether the player has one of these; if not, offers another one.</summary>
-    private bool TryUse(BottomHudButton button, string powerUp, Action<Component> offerMore)
+    private bool TryUse(BottomHudButton button, Action<Component> offerMore)
     {
         InvokeTutorialCallback();
         if (button.Count <= 0)
@@ -252,7 +253,7 @@ public sealed class BottomHud : Component
             offerMore(this);
             return false;
         }
-        GameAnalytics.SendUsePowerUp(powerUp);
+        GameAnalytics.SendUsePowerUp(button.powerUp.Key());
         return true;
     }
 

@@ -12,6 +12,7 @@ public sealed class BottomHudButton : Component
     private const float ScaleUp = 1.1f;
     private const float ScaleUpDuration = 0.1f;
 
+    public RewardType powerUp;
     public Canvas canvas = null!;
     public CanvasGroup canvasGroup = null!;
     public Button button = null!;

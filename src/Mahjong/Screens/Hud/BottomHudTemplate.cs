@@ -53,9 +53,9 @@ internal static class BottomHudTemplate
                 group.Order = BarHighlightOrder;
                 group.Enabled = false;
             }),
-            undoButton = AddButton(buttons, "undo"),
-            hintButton = AddButton(buttons, "hint"),
-            shuffleButton = AddButton(buttons, "shuffle"),
+            undoButton = AddButton(buttons, RewardType.Undo),
+            hintButton = AddButton(buttons, RewardType.Hint),
+            shuffleButton = AddButton(buttons, RewardType.Shuffle),
             extraSlotButton = AddExtraSlot(bar),
         });
         events.onLevelOpened.Listen(hud.OnLevelOpen);
@@ -85,12 +85,13 @@ internal static class BottomHudTemplate
         }
     }
 
-    private static BottomHudButton AddButton(UiRect line, string powerUp)
+    private static BottomHudButton AddButton(UiRect line, RewardType powerUp)
     {
         var ivory = Look.Color("ivory");
-        var root = line.Add(powerUp, Anchor.Center, 0, 0, ButtonSize, ButtonSize);
+        var key = powerUp.Key();
+        var root = line.Add(key, Anchor.Center, 0, 0, ButtonSize, ButtonSize);
         var free = root.AddPart("hud-free", Anchor.Center, 0, 0, ButtonSize, ButtonSize);
-        var button = root.AddRoundButton($"hud-{powerUp}", powerUp, Anchor.Center, 0, 0, ButtonSize, 84);
+        var button = root.AddRoundButton($"hud-{key}", key, Anchor.Center, 0, 0, ButtonSize, 84);
         button.Sprites = button.Sprites! with { Disabled = Look.Sprite("hud-locked") };
         var face = Kit.Build.Face(button);
         var icon = face.Object.Children[0];
@@ -99,6 +100,7 @@ internal static class BottomHudTemplate
         var count = unlocked.AddCountBadge(Anchor.Center, 0, 0);
         return root.Object.Add(new BottomHudButton
         {
+            powerUp = powerUp,
             canvas = root.Object.Add<Canvas>(),
             canvasGroup = root.Object.Add<CanvasGroup>(),
             button = button,

@@ -10,9 +10,7 @@ public sealed class PowerUpsPanel : PanelWithBackground, IDataPersistable
     private const string ExtraSlotPopupDataCacheKey = "extra-slot-popup";
     private const string PowerUpsOriginForAnalytics = "need-more-popup";
 
-    public SceneObject undoIcon = null!;
-    public SceneObject hintIcon = null!;
-    public SceneObject shuffleIcon = null!;
+    public IReadOnlyDictionary<RewardType, SceneObject> powerUpIcons = new Dictionary<RewardType, SceneObject>();
     public SceneObject extraSlotIcon = null!;
     public Button closeButton = null!;
     public Button showAdButton = null!;
@@ -23,9 +21,14 @@ public sealed class PowerUpsPanel : PanelWithBackground, IDataPersistable
     public ALocalizedTextBase titleText = null!;
     public ALocalizedTextBase messageText = null!;
 
-    private string _powerUpToGive = "";
-    private Action _onRewardUser = null!;
+    private Offer _offer = null!;
     private bool _dontShowExtraSlotPopup;
+
+    /// <summary>What a video brings.</summary>
+    /// <param name="PowerUp">What the reports call it.</param>
+    /// <param name="Grant">Gives it for good.</param>
+    /// <param name="Tell">Lets the player see it.</param>
+    private sealed record Offer(string PowerUp, Action Grant, Action Tell);
 
     public static string UndoTitleKey => "ma_power_ups_panel_undo_title";
     public static string UndoTitleFallback => "Need another Undo?";
@@ -44,42 +47,19 @@ public sealed class PowerUpsPanel : PanelWithBackground, IDataPersistable
     private static PlayerData Player => DataManager.Get!.GetPlayerData();
     private static FooterAd? Footer => Ads.Instance?.Footer;
 
-    public void ExtraUndoRequested() => OfferOneMore(
-        Constants.UNDO_KEY, UndoTitleKey, UndoTitleFallback, undoIcon, () =>
-        {
-            Player.OnEarnUndo(1);
-            Player.Save();
-            Events.OnUndoChanged(Player.GetUndoCount(), this);
-        });
+    public void ExtraUndoRequested() => OfferOneMore(RewardType.Undo, UndoTitleKey, UndoTitleFallback);
 
-    public void ExtraHintRequested() => OfferOneMore(
-        Constants.HINT_KEY, HintTitleKey, HintTitleFallback, hintIcon, () =>
-        {
-            Player.OnEarnHint(1);
-            Player.Save();
-            Events.OnHintChanged(Player.GetHintCount(), this);
-        });
+    public void ExtraHintRequested() => OfferOneMore(RewardType.Hint, HintTitleKey, HintTitleFallback);
 
-    public void ExtraShuffleRequested() => OfferOneMore(
-        Constants.SHUFFLE_KEY, ShuffleTitleKey, ShuffleTitleFallback, shuffleIcon, () =>
-        {
-            Player.OnEarnShuffle(1);
-            Player.Save();
-            Events.OnShuffleChanged(Player.GetShuffleCount(), this);
-        });
+    public void ExtraShuffleRequested() => OfferOneMore(RewardType.Shuffle, ShuffleTitleKey, ShuffleTitleFallback);
 
     /// <summary>Goes straight to the video once the player has asked not to see the offer again.</summary>
     public void ExtraSlotRequested()
     {
         Fill(
             ExtraSlotTitleKey, ExtraSlotTitleFallback, ExtraSlotMessageKey, ExtraSlotMessageFallback, extraSlotIcon);
-        _powerUpToGive = Constants.EXTRASPACE_KEY;
-        _onRewardUser = () =>
-        {
-            Player.SetExtraSlotState(true);
-            Player.Save();
-            Events.OnExtraSlotStateChanged(true, this);
-        };
+        _offer = new Offer(
+            Constants.EXTRASPACE_KEY, Player.GrantExtraSlot, () => Events.OnExtraSlotStateChanged(true, this));
         if (_dontShowExtraSlotPopup)
         {
             ShowRewarded();
@@ -117,11 +97,11 @@ public sealed class PowerUpsPanel : PanelWithBackground, IDataPersistable
         };
     }
 
-    private void OfferOneMore(string powerUp, string titleKey, string titleFallback, SceneObject icon, Action reward)
+    private void OfferOneMore(RewardType powerUp, string titleKey, string titleFallback)
     {
-        Fill(titleKey, titleFallback, PowerUpMessageKey, PowerUpMessageFallback, icon);
-        _powerUpToGive = powerUp;
-        _onRewardUser = reward;
+        Fill(titleKey, titleFallback, PowerUpMessageKey, PowerUpMessageFallback, powerUpIcons[powerUp]);
+        _offer = new Offer(
+            powerUp.Key(), () => Player.Grant([new(powerUp, 1)]), () => DataManager.Get!.TellOfPowerUp(powerUp));
         EnablePanel();
     }
 
@@ -130,7 +110,7 @@ public sealed class PowerUpsPanel : PanelWithBackground, IDataPersistable
     {
         titleText.SetLocalizationKey(titleKey, titleFallback);
         messageText.SetLocalizationKey(messageKey, messageFallback);
-        foreach (var icon in new[] { undoIcon, hintIcon, shuffleIcon, extraSlotIcon })
+        foreach (var icon in powerUpIcons.Values.Append(extraSlotIcon))
         {
             icon.SetActive(icon == shownIcon);
         }
@@ -145,9 +125,14 @@ public sealed class PowerUpsPanel : PanelWithBackground, IDataPersistable
 
     private void ShowRewarded()
     {
+        var offer = _offer;
         MahjongRewardedManager.Get!.ShowRewardedVideo(
-            onRewardUser: () => DisablePanel(_onRewardUser), onAdCancelled: null, PowerUpsOriginForAnalytics,
-            [_powerUpToGive]);
+            onRewardUser: () =>
+            {
+                offer.Grant();
+                DisablePanel(offer.Tell);
+            },
+            onAdCancelled: null, PowerUpsOriginForAnalytics, [offer.PowerUp]);
         Events.ResetComboTimer(this);
     }
 

@@ -15,9 +15,7 @@ public static class PowerUpsTemplates
             offer.titleText = card.Object.GetAll<ALocalizedTextBase>().First();
             card.AddPart("glow", Anchor.Top, 0, -236, 460, 460).Object.SiblingIndex = 0;
             offer.closeButton = card.AddCloseButton(Anchor.TopRight, -14, -4);
-            offer.undoIcon = AddIcon(card, "undo");
-            offer.hintIcon = AddIcon(card, "hint");
-            offer.shuffleIcon = AddIcon(card, "shuffle");
+            offer.powerUpIcons = RewardTypes.All.ToDictionary(kind => kind, kind => AddIcon(card, kind.Key()));
             offer.extraSlotIcon = card.AddPart("picture-extra-slot", Anchor.Top, 0, -233).Object;
             offer.messageText = TextOf(card.AddText(
                 "ma_power_ups_panel_power_up_subtitle", Style.Strong, Anchor.Top, 0, -404, 780, 110).Object);

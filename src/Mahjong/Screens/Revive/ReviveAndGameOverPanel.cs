@@ -88,11 +88,20 @@ public sealed class ReviveAndGameOverPanel : PanelWithReward
         "You will revive after\ntapping on the button and\nwatching a video");
 
     private void PlayVideo() => MahjongRewardedManager.Get!.ShowRewardedVideo(
-        onRewardUser: () => HidePanel(Revive), onAdCancelled: null, OriginForAnalytics, [Constants.REVIVE_KEY]);
+        onRewardUser: EarnRevive, onAdCancelled: null, OriginForAnalytics, [Constants.REVIVE_KEY]);
+
+    /// <summary>From now on the level is lost no more: whoever leaves the game here finds it revived.</summary>
+    private void EarnRevive()
+    {
+        var data = DataManager.Get!;
+        data.IsOnReviveGameOverPanel(false);
+        data.Save();
+        Game.Preferences.Flush();
+        HidePanel(Revive);
+    }
 
     private void Revive()
     {
-        DataManager.Get!.IsOnReviveGameOverPanel(false);
         GameManager.Get!.OnContinueTimer();
         MahjongEventsManager.Get!.OnRevive(this);
     }

@@ -89,6 +89,10 @@ public static class Analytics
     public static void SendConsentSettingsAnalytic(bool isConsentGiven) =>
         SendConsent("hv_targeted_ads_settings", isConsentGiven);
 
+    /// <summary>How the player came to the game.</summary>
+    public static void SendAppsFlyerCampaignEvent(IReadOnlyDictionary<string, string> parameters) =>
+        Send("hv_attribution", [.. parameters.Select(parameter => (parameter.Key, (object)parameter.Value))]);
+
     public static void SendJourneyEndEvent(string journeyId) => Send("hv_journey_end", ("journey_id", journeyId));
 
     /// <param name="journeyId">The journey's id.</param>

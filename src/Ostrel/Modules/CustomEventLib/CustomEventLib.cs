@@ -9,8 +9,16 @@ public sealed class CustomEventLib : Module<CustomEventLib>
         IRemoteConfig remoteConfig, ICustomEventLibDataProvider dataProvider, DefaultFrameworks frameworks,
         IEventManager eventManager) => throw new DisableModuleException();
 
+    /// <summary>What is kept between launches.</summary>
     public sealed class Data
     {
+        public List<string> WaitingToBeSentEvents = [];
+
+        /// <summary>The names of events that are never sent again.</summary>
+        public List<string> TriggeredConditions = [];
+
+        public Dictionary<CustomEventTrigger, long> Events = [];
         public DateTime InstalationDate;
+        public DateTime DailySessionTimeStamp;
     }
 }

@@ -3,9 +3,9 @@ using Phone;
 namespace Ostrel;
 
 /// <summary>
-/// Values that the studio changes without an update of the app. A value that is the JSON of a record is read with
-/// <see cref="DeserializedRemoteConfigExtensions.DeserializeAsync{T}"/>, and again after each
-/// <see cref="OnConfigFetched"/>.
+/// Values that the studio changes without an update of the app. Most are the JSON of a record: whoever needs one reads it
+/// with <see cref="DeserializedRemoteConfigExtensions.Follow{T}"/>. Each key has a default in the asset
+/// <see cref="RemoteConfigDefaults"/>.
 /// </summary>
 public interface IRemoteConfig
 {

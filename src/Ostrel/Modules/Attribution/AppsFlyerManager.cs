@@ -1,0 +1,91 @@
+using System.Text.Json;
+using Phone;
+
+namespace Ostrel;
+
+/// <summary>Starts the attribution service once the player has accepted the terms, and passes on what it finds
+/// out.</summary>
+public sealed class AppsFlyerManager : SingletonComponent<AppsFlyerManager>, IAttributionListener
+{
+    public AppsFlyerManager() => DontDestroyOnSceneLoad = true;
+
+    public static void StartSdk()
+    {
+        var service = AttributionService.Instance;
+        service.Start();
+        service.StartRevenueModule();
+        service.SetDebug(TestDevice.Instance.IsEnabled);
+    }
+
+    public void InitializeSdk(string trackerId, string? appleId)
+    {
+        AttributionService.Instance.Initialize(trackerId, appleId, this);
+        if (ConsentManager.Instance.AreTermsAccepted)
+        {
+            StartSdk();
+        }
+        else
+        {
+            ConsentManager.Instance.OnTermsAccepted += StartSdk;
+        }
+    }
+
+    public void OnConversionDataSuccess(string conversionData)
+    {
+        Debug.Log("AppsFlyerManager: got conversion data = " + conversionData);
+        try
+        {
+            var data = DataCacheLite.Deserialize<AppsFlyerConversionData>(conversionData)
+                ?? throw new JsonException("There is none");
+            ThreadManager.Instance.RunOnMainThread(() => Handle(data));
+        }
+        catch (JsonException exception)
+        {
+            OnConversionDataFail(exception.Message);
+        }
+    }
+
+    /// <summary>Whoever waits for the data has a time-out of his own.</summary>
+    public void OnConversionDataFail(string error) =>
+        Debug.LogError("AppsFlyerManager: got conversion data error = " + error);
+
+    public void OnAppOpenAttribution(string attributionData) =>
+        Debug.Log("AppsFlyerManager: got onAppOpenAttribution = " + attributionData);
+
+    public void OnAppOpenAttributionFailure(string error) =>
+        Debug.LogError("AppsFlyerManager: got onAppOpenAttributionFailure error = " + error);
+
+    public void OnInviteLinkGenerated(string link) => Debug.Log("AppsFlyerManager: generated userInviteLink " + link);
+
+    public void OnInviteLinkGeneratedFailure(string error) =>
+        Debug.LogError("AppsFlyerManager: invite link generated failure " + error);
+
+    public void OnOpenStoreLinkGenerated(string link)
+    {
+        Debug.Log("AppsFlyerManager: onOpenStoreLinkGenerated: generated store link " + link);
+        ThreadManager.Instance.RunOnMainThread(() => Native.OpenUrl(link));
+    }
+
+    private static void Handle(AppsFlyerConversionData data)
+    {
+        if (data.is_first_launch)
+        {
+            ReportAttribution(data);
+        }
+        EventManager.Instance.EmitOnConversionDataReceived(data);
+    }
+
+    private static void ReportAttribution(AppsFlyerConversionData data)
+    {
+        try
+        {
+            var parameters = data.ToEventParameters(out var source, out var campaign);
+            EventManager.Instance.EmitAttributionEventSent(source, campaign);
+            Analytics.SendAppsFlyerCampaignEvent(parameters);
+        }
+        catch (Exception exception)
+        {
+            Debug.LogHandledException(new HandledException(exception, "Appsflyer conversion data error"));
+        }
+    }
+}

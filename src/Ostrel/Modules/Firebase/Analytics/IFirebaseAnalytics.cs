@@ -1,0 +1,24 @@
+using Phone;
+
+namespace Ostrel;
+
+/// <summary>The studio's analytics. The calls that end in "Async" wait until the service is ready. Names and values are
+/// sent as they come: callers check them.</summary>
+public interface IFirebaseAnalytics
+{
+    Task Initialize(IFirebaseCore firebaseCore);
+
+    void LogEvent(string eventName, IReadOnlyList<AnalyticsParameter> parameters);
+
+    Task LogEventAsync(string eventName, IReadOnlyList<AnalyticsParameter> parameters);
+
+    Task SetAnalyticsCollectionEnabledAsync(bool enabled);
+
+    Task SetUserPropertyAsync(string name, string property);
+
+    Task SetUserIdAsync(string userId);
+
+    Task SetSessionTimeoutDurationAsync(TimeSpan timeSpan);
+
+    bool IsReady { get; }
+}

@@ -1,0 +1,50 @@
+using Engine;
+using Phone;
+
+namespace Ostrel;
+
+/// <summary>Reports reach the studio while ads may use the player's data.</summary>
+public sealed class FirebaseCrashlytics : IFirebaseCrashlytics
+{
+    public const int AwaitReadyMillisecondsDelay = 50;
+
+    private static readonly AppValue<IFirebaseCrashlytics> Running = new(() => new FirebaseCrashlytics());
+
+    private IFirebaseCore? _firebaseCore;
+
+    private FirebaseCrashlytics()
+    {
+    }
+
+    public static IFirebaseCrashlytics Instance => Running.Value;
+
+    public bool IsReady => _firebaseCore is { IsReady: true };
+
+    public static void UpdateConsent() =>
+        Crashlytics.SetCollectionEnabled(ConsentManager.Instance.Ads.IsConsentGiven);
+
+    public Task InitializeAsync(IFirebaseCore firebaseCore)
+    {
+        _firebaseCore = firebaseCore;
+        var ads = ConsentManager.Instance.Ads;
+        ads.OnConsentGiven += UpdateConsent;
+        ads.OnConsentWithdrawn += UpdateConsent;
+        UpdateConsent();
+        Crashlytics.SetUserId(Device.Current.Identity.DeviceId);
+        return Task.CompletedTask;
+    }
+
+    public Task LogAsync(string message) => WhenReady(() => Crashlytics.Log(message));
+
+    public Task LogExceptionAsync(Exception exception) => WhenReady(() => Crashlytics.LogException(exception));
+
+    public Task SetUserIdAsync(string identifier) => WhenReady(() => Crashlytics.SetUserId(identifier));
+
+    public Task SetCustomKeyAsync(string key, string value) => WhenReady(() => Crashlytics.SetCustomKey(key, value));
+
+    private async Task WhenReady(Action call)
+    {
+        await Polling.Until(() => IsReady, AwaitReadyMillisecondsDelay);
+        call();
+    }
+}
