@@ -27,6 +27,7 @@ public sealed class PhoneSettings
     /// <summary>Holds from the next start on.</summary>
     public DisplaySettings Display { get; } = new();
 
+    public FacebookSettings Facebook { get; } = new();
     public FirebaseSettings Firebase { get; } = new();
     public InstallationSettings Installations { get; } = new();
     public NetworkSettings Network { get; } = new();

@@ -1,15 +1,23 @@
 using Engine;
+using Phone;
 
 namespace Ostrel;
 
-/// <summary>Sends events to the social network: not built yet.</summary>
+/// <summary>The one door through which the app's events go to the social network: each frame hands over what has been
+/// logged since the last one. Also lets the network track only players who have agreed to that.</summary>
 public sealed class FacebookManager : Component, IModuleStatus
 {
+    public const int CurrentVersion = 1;
+    public const string VersionPrefs = "facebook_manager_data_version";
+    public const string DataId = "facebook_manager_data";
+
     private static readonly AppValue<FacebookManager?> Created = new();
+
+    private Data data = new();
 
     public static FacebookManager? Instance => Created.Value;
 
-    public ModuleStatus Status => ModuleStatus.Disabled;
+    public ModuleStatus Status { get; private set; }
 
     public static FacebookManager CreateInstance()
     {
@@ -22,5 +30,136 @@ public sealed class FacebookManager : Component, IModuleStatus
         return Instance!;
     }
 
-    public void Initialize() => throw new DisableModuleException();
+    /// <summary>Starts the service; later calls do nothing.</summary>
+    public void Initialize()
+    {
+        if (Status != ModuleStatus.WaitingInitialization)
+        {
+            return;
+        }
+        Status = ModuleStatus.Initializing;
+        if (FacebookSdk.IsInitialized)
+        {
+            TakeUpService();
+        }
+        else
+        {
+            var app = AppDeclinationManager.AppDeclination;
+            FacebookSdk.Initialize(
+                new FacebookOptions
+                {
+                    AppId = app?.FacebookAppId ?? "",
+                    ClientToken = app?.FacebookClientToken ?? "",
+                },
+                OnServiceAnswered);
+        }
+        LoadData();
+    }
+
+    /// <summary>For the main thread.</summary>
+    public void LogAppEvent(string eventName) => LogAppEvent(eventName, null);
+
+    /// <inheritdoc cref="LogAppEvent(string)"/>
+    public void LogAppEvent(string eventName, Dictionary<string, object>? parameters) =>
+        data.EventsQueue.Add(new Event { Name = eventName, Parameters = parameters });
+
+    protected override void OnFrame()
+    {
+        if (data.EventsQueue.Count > 0)
+        {
+            data.EventsQueue.RemoveAll(TryPass);
+            if (data.EventsQueue.Count == 0)
+            {
+                SaveData();
+            }
+        }
+    }
+
+    /// <summary>An event that the service refuses stays for the next frame, and keeps no other back.</summary>
+    private static bool TryPass(Event passed)
+    {
+        try
+        {
+            FacebookSdk.LogAppEvent(passed.Name, passed.ValueToSum, passed.Parameters);
+            return true;
+        }
+        catch (Exception exception)
+        {
+            if (!passed.IsRefused)
+            {
+                passed.IsRefused = true;
+                Debug.LogException(exception);
+            }
+            return false;
+        }
+    }
+
+    private void OnServiceAnswered()
+    {
+        if (FacebookSdk.IsInitialized)
+        {
+            TakeUpService();
+            FacebookSdk.SetAutoLogAppEventsEnabled(true);
+        }
+        else
+        {
+            Status = ModuleStatus.Error;
+            FirebaseCrashlytics.Instance.LogExceptionAsync(new FacebookInitFailureException()).FireAndForget();
+        }
+    }
+
+    private void TakeUpService()
+    {
+        FacebookSdk.ActivateApp();
+        Status = ModuleStatus.Ready;
+        FirebaseCrashlytics.Instance.LogAsync("FB init SUCCESS").FireAndForget();
+        FollowConsent();
+        var ads = ConsentManager.Instance.Ads;
+        ads.OnConsentGiven += static () => ThreadManager.Instance.RunOnMainThread(FollowConsent);
+        ads.OnConsentWithdrawn += static () => ThreadManager.Instance.RunOnMainThread(FollowConsent);
+    }
+
+    private static void FollowConsent()
+    {
+        var isGiven = ConsentManager.Instance.Ads.IsConsentGiven;
+        FacebookSdk.SetAdvertiserTrackingEnabled(isGiven);
+        FacebookSdk.SetAdvertiserIdCollectionEnabled(isGiven);
+    }
+
+    private void LoadData()
+    {
+        var hadData = DataCache.HasData(DataId);
+        if (DataCache.LoadDataOrNone<Data>(DataId) is { } stored)
+        {
+            data.EventsQueue.InsertRange(0, stored.EventsQueue);
+        }
+        else if (hadData)
+        {
+            FirebaseCrashlytics.Instance.LogExceptionAsync(new FacebookLoadDataFailureException()).FireAndForget();
+        }
+    }
+
+    private void SaveData()
+    {
+        DataCache.SaveInt(VersionPrefs, CurrentVersion);
+        DataCache.SaveData(DataId, data, storeId: true);
+    }
+
+    public sealed class Data
+    {
+        public List<Event> EventsQueue = [];
+    }
+
+    public sealed class Event
+    {
+        public string Name = "";
+
+        /// <summary>What the network adds up over all events of this name.</summary>
+        public float? ValueToSum;
+
+        /// <summary>Texts and numbers by name.</summary>
+        public Dictionary<string, object>? Parameters;
+
+        internal bool IsRefused { get; set; }
+    }
 }
