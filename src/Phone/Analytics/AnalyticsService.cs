@@ -1,13 +1,9 @@
-using System.Globalization;
 using Engine;
 
 namespace Phone;
 
 /// <summary>One value of an event: a text or a number.</summary>
-public readonly record struct AnalyticsParameter(string Name, object Value)
-{
-    public override string ToString() => string.Create(CultureInfo.InvariantCulture, $"{Name} = {Value}");
-}
+public readonly record struct AnalyticsParameter(string Name, object Value);
 
 /// <summary>The studio's analytics. What they are told stands in the <see cref="Journal"/> and goes nowhere else. Any
 /// thread may call them.</summary>
@@ -20,37 +16,29 @@ public static class AnalyticsService
 
     public static void SetCollectionEnabled(bool isEnabled)
     {
-        Hear(nameof(SetCollectionEnabled), isEnabled ? "collection on" : "collection off", isEnabled);
+        Hear(nameof(SetCollectionEnabled), isEnabled);
         Collection.Value = isEnabled;
     }
 
-    public static void LogEvent(string name, params IReadOnlyList<AnalyticsParameter> parameters) => Hear(
-        nameof(LogEvent), IsCollectionEnabled ? $"event {name} ({string.Join(", ", parameters)})" : null, name, parameters);
+    public static void LogEvent(string name, params IReadOnlyList<AnalyticsParameter> parameters) =>
+        Hear(nameof(LogEvent), name, parameters);
 
-    public static void SetUserProperty(string name, string value) =>
-        Hear(nameof(SetUserProperty), $"{name} = {value}", name, value);
+    public static void SetUserProperty(string name, string value) => Hear(nameof(SetUserProperty), name, value);
 
     /// <summary>How the player came to his account.</summary>
-    public static void SetSignUpMethod(string method) =>
-        Hear(nameof(SetSignUpMethod), "sign-up method " + method, method);
+    public static void SetSignUpMethod(string method) => Hear(nameof(SetSignUpMethod), method);
 
-    public static void SetUserId(string id) => Hear(nameof(SetUserId), "user " + id, id);
+    public static void SetUserId(string id) => Hear(nameof(SetUserId), id);
 
     /// <summary>After how long away from the app a new session begins.</summary>
-    public static void SetSessionTimeout(TimeSpan time) =>
-        Hear(nameof(SetSessionTimeout), $"session time-out {time}", time);
+    public static void SetSessionTimeout(TimeSpan time) => Hear(nameof(SetSessionTimeout), time);
 
-    private static void Hear(string call, string? text, params object?[] arguments)
+    private static void Hear(string call, params object?[] arguments)
     {
+        var isDropped = call == nameof(LogEvent) && !IsCollectionEnabled;
         var phone = Device.Current;
-        phone.Calls.Add(nameof(AnalyticsService), call, arguments);
-        if (phone.Settings.Analytics.FailingCall == call)
-        {
-            throw new ServiceException($"The analytics fail at {call}");
-        }
-        if (text is not null)
-        {
-            phone.Journal.Add("Analytics", text);
-        }
+        phone.Hear(
+            nameof(AnalyticsService), call, arguments, phone.Settings.Analytics.FailingCall == call,
+            isDropped ? "dropped: collection is off" : null);
     }
 }

@@ -21,7 +21,9 @@ public sealed class AttributionService
     /// <param name="callbacks">Hears what is found out.</param>
     public void Initialize(string developerKey, string? appId, IAttributionListener callbacks)
     {
-        Note(nameof(Initialize), developerKey, appId);
+        var phone = Device.Current;
+        phone.Calls.Add(nameof(AttributionService), nameof(Initialize), developerKey, appId);
+        phone.Journal.Add(new PhoneCall(nameof(AttributionService), nameof(Initialize), [appId]));
         listener = callbacks;
     }
 
@@ -42,6 +44,28 @@ public sealed class AttributionService
     public void StartRevenueModule() => Note(nameof(StartRevenueModule));
 
     public void SetDebug(bool isEnabled) => Note(nameof(SetDebug), isEnabled);
+
+    /// <summary>Something that the player did and that campaigns are judged by. It may come before the start.</summary>
+    public void SendEvent(string name, IReadOnlyDictionary<string, string> values) =>
+        Note(nameof(SendEvent), name, values);
+
+    /// <summary>What one advertisement has earned. It may come before the start.</summary>
+    public void LogAdRevenue(
+        string network, MediationNetwork mediation, double revenue, string currency,
+        IReadOnlyDictionary<string, string> more) =>
+        Note(nameof(LogAdRevenue), network, mediation, revenue, currency, more);
+
+    /// <summary>The player has seen another game of the studio. It may come before the start.</summary>
+    public void RecordCrossPromotionImpression(
+        string appId, string campaign, IReadOnlyDictionary<string, string> values) =>
+        Note(nameof(RecordCrossPromotionImpression), appId, campaign, values);
+
+    /// <summary>The player has chosen another game of the studio: its page in the store opens.</summary>
+    public void AttributeAndOpenStore(string appId, string campaign, IReadOnlyDictionary<string, string> values)
+    {
+        Note(nameof(AttributeAndOpenStore), appId, campaign, values);
+        Device.Current.Screen.Show(new PhoneCard(PhoneCardKind.StorePage, appId));
+    }
 
     private static void Tell(IAttributionListener listener, AttributionSettings settings)
     {
@@ -81,7 +105,7 @@ public sealed class AttributionService
     }
 
     private static void Note(string call, params object?[] arguments) =>
-        Device.Current.Calls.Add(nameof(AttributionService), call, arguments);
+        Device.Current.Hear(nameof(AttributionService), call, arguments);
 
     private sealed class Launches
     {

@@ -32,15 +32,17 @@ public sealed class CallLog
     /// <summary>The calls of this name, whatever the service.</summary>
     public IReadOnlyList<PhoneCall> Named(string name) => All.Where(call => call.Name == name).ToArray();
 
-    public void Add(string service, string name, params object?[] arguments)
+    public PhoneCall Add(string service, string name, params object?[] arguments)
     {
+        var call = new PhoneCall(service, name, arguments);
         lock (gate)
         {
             if (calls.Count == Most)
             {
                 calls.Dequeue();
             }
-            calls.Enqueue(new PhoneCall(service, name, arguments));
+            calls.Enqueue(call);
         }
+        return call;
     }
 }

@@ -5,20 +5,17 @@ namespace Phone;
 public static class Crashlytics
 {
     /// <summary>Whether reports may reach the studio.</summary>
-    public static void SetCollectionEnabled(bool isEnabled) =>
-        Hear(nameof(SetCollectionEnabled), isEnabled ? "collection on" : "collection off", isEnabled);
+    public static void SetCollectionEnabled(bool isEnabled) => Hear(nameof(SetCollectionEnabled), isEnabled);
 
-    public static void SetUserId(string id) => Hear(nameof(SetUserId), "user " + id, id);
+    public static void SetUserId(string id) => Hear(nameof(SetUserId), id);
 
-    public static void Log(string text) => Hear(nameof(Log), text, text);
+    public static void Log(string text) => Hear(nameof(Log), text);
 
     /// <summary>Reports an error that did not end the app.</summary>
-    public static void LogException(Exception exception) =>
-        Hear(nameof(LogException), exception.ToString(), exception);
+    public static void LogException(Exception exception) => Hear(nameof(LogException), exception);
 
     /// <summary>Sets a value that later reports carry.</summary>
-    public static void SetCustomKey(string key, string value) =>
-        Hear(nameof(SetCustomKey), $"{key} = {value}", key, value);
+    public static void SetCustomKey(string key, string value) => Hear(nameof(SetCustomKey), key, value);
 
     /// <summary>Notes what ends the app, for as long as the phone is on.</summary>
     internal static void WatchForCrashes(Engine.Game game, Journal journal)
@@ -28,19 +25,14 @@ public static class Crashlytics
 
         void Note(object sender, UnhandledExceptionEventArgs crash)
         {
-            journal.Add(nameof(Crashlytics), $"The app has crashed: {crash.ExceptionObject}");
+            journal.Add(new PhoneCall(nameof(Crashlytics), "Crash", [crash.ExceptionObject]), "the app has crashed");
             journal.Write();
         }
     }
 
-    private static void Hear(string call, string text, params object?[] arguments)
+    private static void Hear(string call, params object?[] arguments)
     {
         var phone = Device.Current;
-        phone.Calls.Add(nameof(Crashlytics), call, arguments);
-        if (phone.Settings.CrashReports.FailingCall == call)
-        {
-            throw new ServiceException($"The crash reporter fails at {call}");
-        }
-        phone.Journal.Add(nameof(Crashlytics), text);
+        phone.Hear(nameof(Crashlytics), call, arguments, phone.Settings.CrashReports.FailingCall == call);
     }
 }

@@ -58,4 +58,22 @@ public sealed class Device
 
     /// <summary>The thread on which the phone's services answer.</summary>
     public PhoneThread Thread { get; }
+
+    /// <summary>One of the studio's services hears a call: it stands in <see cref="Calls"/> and in the
+    /// <see cref="Journal"/>.</summary>
+    /// <param name="service">Who hears it.</param>
+    /// <param name="call">What is called.</param>
+    /// <param name="arguments">They must not change any more, and hold no secret.</param>
+    /// <param name="isRefused">Whether the service answers with an error.</param>
+    /// <param name="note">What becomes of the call, when that is not the usual.</param>
+    internal void Hear(
+        string service, string call, object?[] arguments, bool isRefused = false, string? note = null)
+    {
+        var heard = Calls.Add(service, call, arguments);
+        Journal.Add(heard, isRefused ? "refused" : note);
+        if (isRefused)
+        {
+            throw new ServiceException($"The {service} refuses {heard.Name}");
+        }
+    }
 }

@@ -1,6 +1,6 @@
 namespace Phone;
 
-/// <summary>With what the social network's service starts. It holds a secret: never log it.</summary>
+/// <summary>With what the social network's service starts. It holds secrets.</summary>
 public sealed class FacebookOptions
 {
     public required string AppId { get; init; }
@@ -21,4 +21,8 @@ public sealed class FacebookOptions
     public bool Logging { get; init; }
     public string? AuthResponse { get; init; }
     public string Locale { get; init; } = "en_US";
+
+    /// <summary>Without the secrets.</summary>
+    public override string ToString() => $"(cookie {Cookie}, status {Status}, XFBML {Xfbml}, "
+        + $"frictionless requests {FrictionlessRequests}, logging {Logging}, locale {Locale})";
 }

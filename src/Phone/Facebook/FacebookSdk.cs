@@ -15,7 +15,7 @@ public static class FacebookSdk
     public static void Initialize(FacebookOptions options, Action onComplete)
     {
         var phone = Device.Current;
-        phone.Calls.Add(nameof(FacebookSdk), nameof(Initialize), options);
+        Hear(nameof(Initialize), options);
         var outcome = phone.Settings.Facebook.Start;
         if (outcome != FacebookStart.Silent)
         {
@@ -35,14 +35,10 @@ public static class FacebookSdk
     /// <param name="valueToSum">What the network adds up over all events of this name.</param>
     /// <param name="parameters">Texts and numbers by name.</param>
     public static void LogAppEvent(
-        string name, float? valueToSum = null, IReadOnlyDictionary<string, object>? parameters = null)
-    {
-        Hear(nameof(LogAppEvent), name, valueToSum, parameters);
-        if (name == Device.Current.Settings.Facebook.RefusedEvent)
-        {
-            throw new ServiceException($"The event {name} is refused");
-        }
-    }
+        string name, float? valueToSum = null, IReadOnlyDictionary<string, object>? parameters = null) =>
+        Device.Current.Hear(
+            nameof(FacebookSdk), nameof(LogAppEvent), [name, valueToSum, parameters],
+            isRefused: name == Device.Current.Settings.Facebook.RefusedEvent);
 
     public static void LogPurchase(
         decimal price, string currency, IReadOnlyDictionary<string, object>? parameters = null) =>
@@ -60,5 +56,5 @@ public static class FacebookSdk
         Hear(nameof(SetAdvertiserIdCollectionEnabled), isEnabled);
 
     private static void Hear(string call, params object?[] arguments) =>
-        Device.Current.Calls.Add(nameof(FacebookSdk), call, arguments);
+        Device.Current.Hear(nameof(FacebookSdk), call, arguments);
 }

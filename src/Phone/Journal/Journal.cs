@@ -4,19 +4,24 @@ using Engine;
 namespace Phone;
 
 /// <summary>
-/// What the studio's services hear of the app, in a text file for developers to read. Another thread writes it, so no
-/// frame waits for the disk. Nothing secret belongs here.
+/// What the studio's services hear of the app, call by call, in a text file for developers to read. Another thread
+/// writes it, so no frame waits for the disk. Nothing secret belongs here.
 /// </summary>
 public sealed class Journal
 {
-    /// <summary>A file as large as this makes room for a new one at the next start.</summary>
+    /// <summary>A file as large as this makes room for a new one; the one before it is kept.</summary>
     private const int MostBytes = 1 << 20;
 
-    private readonly ConcurrentQueue<string> lines = new();
+    private readonly record struct Entry(DateTimeOffset Time, PhoneCall Call, string? Note)
+    {
+        public override string ToString() => FormattableString.Invariant(
+            $"{Time:yyyy-MM-dd HH:mm:ss.fff}  {CallText.Of(Call)}{(Note is null ? "" : $"  -- {Note}")}");
+    }
+
+    private readonly ConcurrentQueue<Entry> entries = new();
     private readonly Lock gate = new();
     private readonly string path;
     private readonly Game game;
-    private bool isOpen;
     private bool hasFailed;
 
     internal Journal(string folder, Game game)
@@ -26,12 +31,11 @@ public sealed class Journal
         game.Quitting += Write;
     }
 
-    /// <param name="service">Who hears it.</param>
-    /// <param name="text">What is heard.</param>
-    public void Add(string service, string text)
+    /// <param name="call">What is heard, and by whom. Its arguments must not change any more.</param>
+    /// <param name="note">What became of it, when that is not the usual.</param>
+    public void Add(PhoneCall call, string? note = null)
     {
-        lines.Enqueue(FormattableString.Invariant(
-            $"{game.Clock.GetLocalNow():yyyy-MM-dd HH:mm:ss.fff}  {service}: {text.Trim().ReplaceLineEndings("\n    ")}"));
+        entries.Enqueue(new Entry(game.Clock.GetLocalNow(), call, note));
         if (game.IsQuitting)
         {
             Write();
@@ -48,9 +52,9 @@ public sealed class Journal
         lock (gate)
         {
             List<string> heard = [];
-            while (lines.TryDequeue(out var line))
+            while (entries.TryDequeue(out var entry))
             {
-                heard.Add(line);
+                heard.Add(entry.ToString());
             }
             if (heard.Count == 0 || hasFailed)
             {
@@ -71,15 +75,11 @@ public sealed class Journal
 
     private void MakeRoom()
     {
-        if (!isOpen)
+        var file = new FileInfo(path);
+        file.Directory!.Create();
+        if (file is { Exists: true, Length: > MostBytes })
         {
-            isOpen = true;
-            var file = new FileInfo(path);
-            file.Directory!.Create();
-            if (file is { Exists: true, Length: > MostBytes })
-            {
-                file.MoveTo(path + ".old", overwrite: true);
-            }
+            file.MoveTo(path + ".old", overwrite: true);
         }
     }
 }

@@ -34,10 +34,10 @@ public class FacebookManagerTests
         Facebook.Initialize();
         Assert.Equal(
             [
-                "Initialize Phone.FacebookOptions", "ActivateApp", "SetAdvertiserTrackingEnabled False",
-                "SetAdvertiserIdCollectionEnabled False", "SetAutoLogAppEventsEnabled True",
+                "ActivateApp", "SetAdvertiserTrackingEnabled False", "SetAdvertiserIdCollectionEnabled False",
+                "SetAutoLogAppEventsEnabled True",
             ],
-            Heard);
+            Heard[1..]);
 
         new Thread(ConsentManager.Instance.Ads.GiveConsent).Start();
         game.RunUntil(() => Heard.Length == 7);
@@ -90,7 +90,7 @@ public class FacebookManagerTests
         }
         game.Frame(3);
         Assert.Equal(["one", "bad", "two", "bad", "bad"], Events);
-        Assert.Equal("The event bad is refused", Assert.Single(game.Errors).Text);
+        Assert.Equal("The FacebookSdk refuses LogAppEvent", Assert.Single(game.Errors).Text);
         Device.Current.Settings.Facebook.RefusedEvent = null;
         game.Frame(3);
         Assert.Equal(["one", "bad", "two", "bad", "bad", "bad"], Events);

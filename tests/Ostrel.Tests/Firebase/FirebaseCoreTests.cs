@@ -94,7 +94,7 @@ public sealed class FirebaseCoreTests
 
         game.Close();
         var journal = File.ReadAllLines(Path.Combine(game.DataFolder, "phone", "journal.txt"));
-        Assert.EndsWith("  Crashlytics: kt-quit = True", journal[^1]);
+        Assert.EndsWith("""  Crashlytics.SetCustomKey("kt-quit", "True")""", journal[^1]);
         Assert.DoesNotContain(journal, line => line.Contains("oken"));
     }
 
