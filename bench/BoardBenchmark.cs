@@ -18,11 +18,8 @@ public static class BoardBenchmark
         using var game = new PlayedGame().WaitForLevel();
         var isOpen = false;
         game.Events.LevelOpened += () => isOpen = true;
-        var (largest, tiles) = game.Data.mainJourney.themes
-            .SelectMany(theme => theme.levels.Select((level, index) =>
-                (new LevelInformation(theme.journeyId, index), level.TotalSelectedTiles)))
-            .MaxBy(level => level.TotalSelectedTiles);
-        List<double> openings = [], taps = [], frames = [], saves = [];
+        var (largest, tiles) = FindLargest(game);
+        List<double> openings = [], taps = [], frames = [];
         for (var i = 0; i < Openings; i++)
         {
             isOpen = false;
@@ -39,11 +36,15 @@ public static class BoardBenchmark
                 taps.Add(Table.Time(() => tile.OnPointerDown(null)));
                 frames.Add(Table.Time(() => game.Frame()));
             }
-            saves.Add(Table.Time(game.Data.Save));
         }
         table.Add($"Open a board of {tiles} tiles, the longest frame", openings.Skip(1), limit: 100);
         table.Add("Tap, and test every tile anew", taps.Skip(TapsPerOpening), limit: 2);
-        table.Add("Save the game, as the last tap of a level does", saves.Skip(1), limit: 16);
         table.Add("A frame while tiles fly", frames.Skip(TapsPerOpening), limit: 4);
     }
+
+    /// <summary>The classic level with the most tiles.</summary>
+    public static (LevelInformation Level, int Tiles) FindLargest(PlayedGame game) => game.Data.mainJourney.themes
+        .SelectMany(theme => theme.levels.Select((level, index) =>
+            (new LevelInformation(theme.journeyId, index), level.TotalSelectedTiles)))
+        .MaxBy(level => level.TotalSelectedTiles);
 }

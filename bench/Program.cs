@@ -9,6 +9,7 @@ var wanted = args.FirstOrDefault() ?? "";
 (string Name, Action<Table> Measure)[] groups =
 [
     ("board", BoardBenchmark.Measure),
+    ("saving", SavingBenchmark.Measure),
     ("frame", FrameBenchmark.Measure),
     ("drawing", DrawingBenchmark.Measure),
     ("start", StartBenchmark.Measure),

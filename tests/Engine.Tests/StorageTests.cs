@@ -77,6 +77,24 @@ public sealed class StorageTests : IDisposable
     }
 
     [Fact]
+    public void The_background_writes_what_a_whole_frame_has_changed_and_nothing_of_the_next()
+    {
+        Preferences.SetInt("spent", 1);
+        Preferences.FlushSoon();
+        Preferences.SetInt("bought", 1);
+        Assert.False(Preferences.IsOnDisk);
+        game.Frame();
+        Preferences.SetInt("next", 1);
+
+        game.KillAndRestart();
+
+        Assert.Equal((1, 1, 0), (Preferences.GetInt("spent"), Preferences.GetInt("bought"), Preferences.GetInt("next")));
+        Preferences.SetInt("paid", 1);
+        Assert.True(Preferences.Flush());
+        Assert.Contains("\"paid\":1", File.ReadAllText(FilePath));
+    }
+
+    [Fact]
     public void Threads_may_write_and_flush_at_once()
     {
         Parallel.For(0, 400, i =>

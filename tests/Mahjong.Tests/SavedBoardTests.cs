@@ -29,11 +29,10 @@ public class SavedBoardTests
         game.Manager.levelManager.SetQuestionMarkTile(0, game.Level.LayerData);
         game.Run(2);
         var place = game.Find('D').Object.Position;
-        game.Tap("DCb");
+        game.Tap("DC");
         game.Run(2);
-        game.Data.Save();
-        var seconds = game.Level.currentSecondsSpentOnThisPuzzle;
-        game.Tap("B");
+        game.Tap("b");
+        var seconds = TimeManager.Get!.secondsPassed;
 
         game.KillAndRestart();
         game.WaitForLevel();
@@ -54,7 +53,6 @@ public class SavedBoardTests
     {
         using var game = SmallGame.OnBoard("AAABBBC***");
         game.Tap("ACA*");
-        game.Data.Save();
 
         game.KillAndRestart();
         game.WaitForLevel();

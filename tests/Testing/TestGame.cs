@@ -101,9 +101,12 @@ public class TestGame : IDisposable
         Game = Start();
     }
 
-    /// <summary>Starts the game anew on what lies on the disk at this moment, as after a power cut.</summary>
+    /// <summary>Starts the game anew on what lies on the disk, as after a power cut a moment after this
+    /// frame.</summary>
     public void KillAndRestart()
     {
+        Frame();
+        SpinWait.SpinUntil(() => Game.Preferences.IsOnDisk, PatienceWithThreads);
         var copy = AddFolder();
         foreach (var file in Directory.GetFiles(DataFolder, "*", SearchOption.AllDirectories))
         {

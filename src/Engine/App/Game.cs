@@ -136,6 +136,7 @@ public sealed class Game : IDisposable
         Layout.Run();
         Routines.Run(atEndOfFrame: true);
         Drawing.Fill();
+        Preferences.EndFrame();
     }
 
     /// <summary>Runs this on the main thread in a later frame, never inside the call. Any thread may ask.</summary>
@@ -156,6 +157,8 @@ public sealed class Game : IDisposable
                 Input.ReleaseAll();
             }
             Scenes.Tell(Hook.Focus, hasFocus);
+            // No other frame may come.
+            Preferences.EndFrame();
         }
     }
 
@@ -191,7 +194,7 @@ public sealed class Game : IDisposable
         {
             Quit();
             Scenes.DestroyAll();
-            Preferences.Flush();
+            Preferences.Close();
             SynchronizationContext.SetSynchronizationContext(outerContext);
             current = null;
         }

@@ -47,9 +47,11 @@ public sealed class JsonForm
     /// <param name="value">What to write.</param>
     /// <param name="types">The records that may stand where any object can, by name.</param>
     /// <param name="isPretty">One member a line.</param>
-    public string Write(object? value, IReadOnlyDictionary<string, Type>? types, bool isPretty = false) =>
-        JsonText.Print(
-            new RecordToTree(this, types).Convert(value, value?.GetType() ?? typeof(object)), IsAscii, isPretty);
+    public string Write(object? value, IReadOnlyDictionary<string, Type>? types, bool isPretty = false)
+    {
+        var json = new RecordToText(this, types).Convert(value);
+        return isPretty ? MakePretty(json) : json;
+    }
 
     /// <summary>Makes a record with its constructor and fills in what the text names.</summary>
     public T? Read<T>(string json) => Read<T>(json, types: null);
@@ -63,7 +65,7 @@ public sealed class JsonForm
     public void Fill(object record, string json) => new TreeToRecord(this).Fill(record, JsonText.Parse(json));
 
     /// <summary>The same JSON with one member a line.</summary>
-    public string MakePretty(string json) => JsonText.Print(JsonText.Parse(json), IsAscii, isPretty: true);
+    public string MakePretty(string json) => JsonText.PrintPretty(JsonText.Parse(json), IsAscii);
 
     internal JsonMember[] MembersOf(Type type) => members.GetOrAdd(type, found => findMembers(found).ToArray());
 }

@@ -14,6 +14,9 @@ internal sealed record JsonMember(
     private const BindingFlags Own =
         BindingFlags.Instance | BindingFlags.Public | BindingFlags.NonPublic | BindingFlags.DeclaredOnly;
 
+    /// <summary>The name as it stands before the value.</summary>
+    public string Label { get; } = JsonText.Quote(Name) + ":";
+
     /// <summary>Public fields in order of declaration, those of the base record first.</summary>
     public static IEnumerable<JsonMember> Fields(Type type) =>
         Hierarchy(type).Reverse().SelectMany(OwnFields).Where(field => !IsGenerated(field)).Select(Of);

@@ -26,80 +26,29 @@ internal static class JsonText
         return parser.ParseAll();
     }
 
+    /// <summary>The text with one member a line.</summary>
     /// <param name="tree">What to write.</param>
-    /// <param name="isAscii">Escapes everything beyond ASCII, and of the control characters only those that have a
-    /// letter.</param>
-    /// <param name="isPretty">One member a line instead of no space at all.</param>
-    public static string Print(object? tree, bool isAscii, bool isPretty)
+    /// <param name="isAscii">As for <see cref="PrintString"/>.</param>
+    public static string PrintPretty(object? tree, bool isAscii)
     {
         var text = new StringBuilder();
-        Print(text, tree, isAscii, isPretty ? 0 : null);
+        Print(text, tree, isAscii, 0);
         return text.ToString();
     }
 
-    private static void Print(StringBuilder text, object? tree, bool isAscii, int? indent)
+    /// <summary>A name in quotes.</summary>
+    public static string Quote(string name)
     {
-        switch (tree)
-        {
-            case null:
-                text.Append("null");
-                break;
-            case bool value:
-                text.Append(value ? "true" : "false");
-                break;
-            case JsonNumber number:
-                text.Append(number.Text);
-                break;
-            case string value:
-                PrintString(text, value, isAscii);
-                break;
-            case List<object?> items:
-                PrintBlock(text, '[', items, item => Print(text, item, isAscii, indent + 1), ']', indent);
-                break;
-            case OrderedDictionary<string, object?> members:
-                PrintBlock(text, '{', members, member =>
-                {
-                    PrintString(text, member.Key, isAscii);
-                    text.Append(indent is null ? ":" : ": ");
-                    Print(text, member.Value, isAscii, indent + 1);
-                }, '}', indent);
-                break;
-            default:
-                throw new JsonException($"{tree.GetType()} has no JSON text");
-        }
+        var text = new StringBuilder();
+        PrintString(text, name, isAscii: true);
+        return text.ToString();
     }
 
-    private static void PrintBlock<T>(
-        StringBuilder text, char open, ICollection<T> parts, Action<T> print, char close, int? indent)
-    {
-        text.Append(open);
-        var isFirst = true;
-        foreach (var part in parts)
-        {
-            if (!isFirst)
-            {
-                text.Append(',');
-            }
-            isFirst = false;
-            BreakLine(text, indent + 1);
-            print(part);
-        }
-        if (!isFirst)
-        {
-            BreakLine(text, indent);
-        }
-        text.Append(close);
-    }
-
-    private static void BreakLine(StringBuilder text, int? indent)
-    {
-        if (indent is { } depth)
-        {
-            text.Append('\n').Append(' ', depth * 4);
-        }
-    }
-
-    private static void PrintString(StringBuilder text, string value, bool isAscii)
+    /// <param name="text">What is written to.</param>
+    /// <param name="value">What to write.</param>
+    /// <param name="isAscii">Escapes everything beyond ASCII, and of the control characters only those that have a
+    /// letter.</param>
+    public static void PrintString(StringBuilder text, string value, bool isAscii)
     {
         text.Append('"');
         foreach (var letter in value)
@@ -123,6 +72,62 @@ internal static class JsonText
         }
         text.Append('"');
     }
+
+    private static void Print(StringBuilder text, object? tree, bool isAscii, int indent)
+    {
+        switch (tree)
+        {
+            case null:
+                text.Append("null");
+                break;
+            case bool value:
+                text.Append(value ? "true" : "false");
+                break;
+            case JsonNumber number:
+                text.Append(number.Text);
+                break;
+            case string value:
+                PrintString(text, value, isAscii);
+                break;
+            case List<object?> items:
+                PrintBlock(text, '[', items, item => Print(text, item, isAscii, indent + 1), ']', indent);
+                break;
+            case OrderedDictionary<string, object?> members:
+                PrintBlock(text, '{', members, member =>
+                {
+                    PrintString(text, member.Key, isAscii);
+                    text.Append(": ");
+                    Print(text, member.Value, isAscii, indent + 1);
+                }, '}', indent);
+                break;
+            default:
+                throw new JsonException($"{tree.GetType()} has no JSON text");
+        }
+    }
+
+    private static void PrintBlock<T>(
+        StringBuilder text, char open, ICollection<T> parts, Action<T> print, char close, int indent)
+    {
+        text.Append(open);
+        var isFirst = true;
+        foreach (var part in parts)
+        {
+            if (!isFirst)
+            {
+                text.Append(',');
+            }
+            isFirst = false;
+            BreakLine(text, indent + 1);
+            print(part);
+        }
+        if (!isFirst)
+        {
+            BreakLine(text, indent);
+        }
+        text.Append(close);
+    }
+
+    private static void BreakLine(StringBuilder text, int indent) => text.Append('\n').Append(' ', indent * 4);
 
     private ref struct Parser(string text)
     {

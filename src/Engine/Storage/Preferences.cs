@@ -1,137 +1,125 @@
-using System.Text.Json;
+using System.Collections.Immutable;
 
 namespace Engine;
 
 /// <summary>
-/// The app's small store of integers and texts by name, kept in one file. Any thread may use it. Changes reach the
-/// disk with <see cref="Flush"/> and when the app quits.
+/// The app's small store of integers and texts by name, kept in one file. Any thread may use it. What is set reaches the
+/// disk when someone asks: <see cref="FlushSoon"/> costs nothing and keeps together what one frame has changed,
+/// <see cref="Flush"/> waits for the disk.
 /// </summary>
 public sealed class Preferences
 {
     private readonly Lock gate = new();
-    private readonly string path;
-    private readonly Log log;
-    private readonly SortedDictionary<string, object> entries;
-    private bool isChanged;
-    private bool hasFailed;
+    private readonly Lock disk = new();
+    private readonly SemaphoreSlim work = new(initialCount: 0);
+    private readonly PreferencesFile file;
+    private volatile ImmutableSortedDictionary<string, object> entries;
+
+    /// <summary>The newest state that belongs on the disk.</summary>
+    private volatile ImmutableSortedDictionary<string, object> wanted;
+    private volatile ImmutableSortedDictionary<string, object> written;
+    private volatile bool isAsked;
+    private volatile bool isClosed;
+    private Thread? writer;
 
     internal Preferences(string path, Log log)
     {
-        this.path = path;
-        this.log = log;
-        entries = Load();
+        file = new PreferencesFile(path, log);
+        entries = wanted = written = file.Read();
     }
 
-    private string LastGoodPath => path + ".last";
+    /// <summary>Whether the disk holds all that it was asked to.</summary>
+    public bool IsOnDisk => !isAsked && written == wanted;
 
-    public int GetInt(string key, int missing = 0) => Get(key) is int value ? value : missing;
+    public int GetInt(string key, int missing = 0) => entries.GetValueOrDefault(key) is int value ? value : missing;
 
-    public string GetText(string key, string missing = "") => Get(key) as string ?? missing;
+    public string GetText(string key, string missing = "") => entries.GetValueOrDefault(key) as string ?? missing;
 
     public void SetInt(string key, int value) => Set(key, value);
 
     public void SetText(string key, string value) => Set(key, value);
 
-    public bool Has(string key)
-    {
-        lock (gate)
-        {
-            return entries.ContainsKey(key);
-        }
-    }
+    public bool Has(string key) => entries.ContainsKey(key);
 
     public void Delete(string key)
     {
         lock (gate)
         {
-            isChanged |= entries.Remove(key);
+            entries = entries.Remove(key);
         }
     }
 
-    /// <summary>Writes what has changed. Returns false when the disk refuses; the log tells it once.</summary>
+    /// <summary>Has everything written in the background as it stands at the end of this frame.</summary>
+    public void FlushSoon() => isAsked = true;
+
+    /// <summary>Writes all that is set by now before it returns. For what must not get lost once the player has seen
+    /// it. Returns false when the disk refuses; the log tells it once.</summary>
     public bool Flush()
     {
-        lock (gate)
-        {
-            if (!isChanged)
-            {
-                return true;
-            }
-            try
-            {
-                if (File.Exists(path))
-                {
-                    File.Copy(path, LastGoodPath, overwrite: true);
-                }
-                SafeFile.Write(path, JsonSerializer.SerializeToUtf8Bytes(entries));
-                isChanged = hasFailed = false;
-                return true;
-            }
-            catch (Exception exception) when (exception is IOException or UnauthorizedAccessException)
-            {
-                if (!hasFailed)
-                {
-                    log.Error($"The preferences cannot be written: {exception.Message}");
-                }
-                hasFailed = true;
-                return false;
-            }
-        }
+        TakeState();
+        return WriteNewest();
     }
 
-    private object? Get(string key)
+    /// <summary>Hands over what <see cref="FlushSoon"/> has asked for. The frame is over: no change is halfway.</summary>
+    internal void EndFrame()
     {
-        lock (gate)
+        if (!isAsked)
         {
-            return entries.GetValueOrDefault(key);
+            return;
         }
+        TakeState();
+        if (writer is null)
+        {
+            writer = new Thread(WriteInBackground) { Name = "Preferences", IsBackground = true };
+            writer.Start();
+        }
+        work.Release();
+    }
+
+    internal void Close()
+    {
+        Flush();
+        isClosed = true;
+        work.Release();
+        writer?.Join();
     }
 
     private void Set(string key, object value)
     {
         lock (gate)
         {
-            if (!entries.TryGetValue(key, out var old) || !old.Equals(value))
-            {
-                entries[key] = value;
-                isChanged = true;
-            }
+            entries = entries.SetItem(key, value);
         }
     }
 
-    private SortedDictionary<string, object> Load()
+    private void TakeState()
     {
-        foreach (var candidate in new[] { path, LastGoodPath })
+        lock (gate)
         {
-            if (!File.Exists(candidate))
-            {
-                continue;
-            }
-            try
-            {
-                return Read(candidate);
-            }
-            catch (Exception exception)
-                when (exception is JsonException or InvalidOperationException or FormatException or IOException
-                    or UnauthorizedAccessException)
-            {
-                log.Error($"The preferences cannot be read and now lie at {SafeFile.SetAside(candidate)}: "
-                    + exception.Message);
-            }
+            isAsked = false;
+            wanted = entries;
         }
-        return new SortedDictionary<string, object>(StringComparer.Ordinal);
     }
 
-    private static SortedDictionary<string, object> Read(string file)
+    private void WriteInBackground()
     {
-        using var document = JsonDocument.Parse(File.ReadAllBytes(file));
-        var read = new SortedDictionary<string, object>(StringComparer.Ordinal);
-        foreach (var entry in document.RootElement.EnumerateObject())
+        while (!isClosed)
         {
-            read[entry.Name] = entry.Value.ValueKind == JsonValueKind.Number
-                ? entry.Value.GetInt32()
-                : entry.Value.GetString() ?? "";
+            work.Wait();
+            WriteNewest();
         }
-        return read;
+    }
+
+    private bool WriteNewest()
+    {
+        lock (disk)
+        {
+            var state = wanted;
+            if (state != written && file.Write(state))
+            {
+                written = state;
+            }
+            return state == written;
+        }
     }
 }

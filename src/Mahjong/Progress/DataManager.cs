@@ -43,6 +43,7 @@ public sealed partial class DataManager : Component, IDataPersistable
     private Data? _mainGameData;
     private Data _journeyData = new();
     private bool _isInJourney;
+    private bool _isSaveDue;
     private MahjongCloudDataController? _cloudDataController;
     private string _currentJourneyId = "";
 
@@ -90,10 +91,14 @@ public sealed partial class DataManager : Component, IDataPersistable
 
     public void Save() => Save(forceSaveAll: false, saveToCloud: false);
 
+    /// <summary>Saves at the end of this frame, after all that a move changes.</summary>
+    public void SaveSoon() => _isSaveDue = true;
+
     /// <summary>Saves all records, of the two journeys only the current one unless <paramref name="forceSaveAll"/> is
     /// set.</summary>
     public void Save(bool forceSaveAll, bool saveToCloud)
     {
+        _isSaveDue = false;
         if (isDebug)
         {
             Debug.LogWarning("NOT SAVING");
@@ -117,13 +122,12 @@ public sealed partial class DataManager : Component, IDataPersistable
         preferences.SetInt(InJourneyKey, _isInJourney ? 1 : 0);
         preferences.SetText(CurrentJourneyKey, _currentJourneyId);
         preferences.SetText(LastSaveVersionKey, Game.App.Version);
-        adaptiveGameplayData.Save();
-        seedSystem.Save();
-        // These flush: by now the boards are up to date, so that no power cut takes a power-up without its effect.
-        _playerData.Save();
+        _playerData.Write();
         _tutorialData.Save();
         endlessMode.Save();
-        preferences.Flush();
+        adaptiveGameplayData.Save();
+        seedSystem.Save();
+        preferences.FlushSoon();
         if (saveToCloud)
         {
             SaveToCloud();
@@ -340,6 +344,14 @@ public sealed partial class DataManager : Component, IDataPersistable
         _playerData.JourneyUnlocked += events.OnJourneyUnlocked;
         _playerData.PowerUpsBought += TellOfPurchase;
         ListenToMonth(JourneyTimeManager.Get!);
+    }
+
+    protected override void OnLateFrame()
+    {
+        if (_isSaveDue)
+        {
+            Save();
+        }
     }
 
     protected override void OnFocus(bool hasFocus)

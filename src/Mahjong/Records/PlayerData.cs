@@ -87,7 +87,15 @@ public sealed class PlayerData : IDataPersistable
             [.. RewardTypes.All.Where(kind => pack.Any(part => part.rewardType == kind && part.amount > 0))]);
     }
 
-    public void Save() => RecordStore.Save(Key, this);
+    /// <summary>Waits for the disk: what the player owns was paid for or earned.</summary>
+    public void Save()
+    {
+        Write();
+        Game.Current.Preferences.Flush();
+    }
+
+    /// <summary>Writes the record; the caller flushes the preferences.</summary>
+    public void Write() => RecordStore.Write(Key, this, JsonForm.Member);
 
     public void Load()
     {

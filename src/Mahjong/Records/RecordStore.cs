@@ -23,10 +23,10 @@ public static class RecordStore
 
     public static void Write(string key, object record, JsonForm form) => _storage.SetString(key, form.Write(record));
 
-    /// <summary>Writes a record for good.</summary>
+    /// <summary>Writes a record, and has it on the disk soon.</summary>
     public static void Save(string key, object record)
     {
         Write(key, record, JsonForm.Member);
-        _storage.Save();
+        Game.Current.Preferences.FlushSoon();
     }
 }

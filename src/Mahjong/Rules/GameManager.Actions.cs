@@ -14,12 +14,14 @@ public sealed partial class GameManager
     {
         Spend(RewardType.Hint, Opened.UpdateHintsCount);
         levelManager.HintPowerUp(bottomBarManager.bottomBarTiles);
+        dataManager.SaveSoon();
     });
 
     public void Shuffle() => RunWhenNothingVanishes(() =>
     {
         Spend(RewardType.Shuffle, Opened.UpdateShuffleCount);
         levelManager.ShufflePowerUp();
+        dataManager.SaveSoon();
     });
 
     public void Undo()
@@ -44,6 +46,7 @@ public sealed partial class GameManager
                 levelManager.UpdateStateOfTiles();
                 BaseEventsManager.Get!.OnEnableInput(this);
             });
+        dataManager.SaveSoon();
     }
 
     public void Revive()

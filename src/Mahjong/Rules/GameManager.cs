@@ -131,6 +131,7 @@ public sealed partial class GameManager : Component, IDataPersistable
         levelManager.MoveTileToBottom(
             tile, (isMatch, matched, jokerCount), info, (afterLanding is not null, afterLanding), reservedViews,
             snapshot);
+        dataManager.SaveSoon();
     }
 
     public (BottomBarTileView Slot, int ShiftFrom) GetBottomTilePosition(
@@ -206,6 +207,8 @@ public sealed partial class GameManager : Component, IDataPersistable
         SaveGameDataBothToLocalAndCloud();
         return () =>
         {
+            // What was earned is on the disk before the player sees it.
+            Game.Preferences.Flush();
             MahjongEventsManager.Get!.OnGameEnded(true, result, this);
             BaseEventsManager.Get!.OnEnableInput(this);
         };

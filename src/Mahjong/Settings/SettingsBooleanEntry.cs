@@ -15,7 +15,7 @@ public sealed class SettingsBooleanEntry(string name)
     public void SaveValue(bool value)
     {
         Game.Current.Preferences.SetInt(key, value ? 1 : 0);
-        Game.Current.Preferences.Flush();
+        Game.Current.Preferences.FlushSoon();
         OnSettingInvoked?.Invoke(value);
     }
 }

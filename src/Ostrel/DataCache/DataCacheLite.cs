@@ -2,8 +2,8 @@ using Engine;
 
 namespace Ostrel;
 
-/// <summary>Keeps texts and records in Base64 in the app's preferences, as <see cref="DataCache"/> does, but writes
-/// every change to the disk at once and stores records in the form of their fields.</summary>
+/// <summary>Keeps texts and records in Base64 in the app's preferences, as <see cref="DataCache"/> does, but has
+/// every change on the disk soon and stores records in the form of their fields.</summary>
 public static class DataCacheLite
 {
     private static Preferences Storage => Game.Current.Preferences;
@@ -11,7 +11,7 @@ public static class DataCacheLite
     public static void SaveString(string id, string value)
     {
         Storage.SetText(id, DataCache.EncodeBase64(value));
-        Storage.Flush();
+        Storage.FlushSoon();
     }
 
     /// <summary>The text; empty when there is none.</summary>
@@ -40,6 +40,6 @@ public static class DataCacheLite
     public static void RemoveData(string id)
     {
         Storage.Delete(id);
-        Storage.Flush();
+        Storage.FlushSoon();
     }
 }

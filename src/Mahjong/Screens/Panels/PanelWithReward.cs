@@ -16,7 +16,7 @@ public abstract class PanelWithReward : PanelWithBackground, IDataPersistable
     public void Save()
     {
         Game.Preferences.SetInt(InfoPopupKey, _dontShowInfoPopupForRewarded ? 1 : 0);
-        Game.Preferences.Flush();
+        Game.Preferences.FlushSoon();
     }
 
     public void Load() => _dontShowInfoPopupForRewarded = Game.Preferences.GetInt(InfoPopupKey) != 0;

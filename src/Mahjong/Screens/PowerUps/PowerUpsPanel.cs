@@ -74,7 +74,7 @@ public sealed class PowerUpsPanel : PanelWithBackground, IDataPersistable
     {
         Debug.Log($"Save preferences for toggle: {_dontShowExtraSlotPopup}");
         Game.Preferences.SetInt(ExtraSlotPopupDataCacheKey, _dontShowExtraSlotPopup ? 1 : 0);
-        Game.Preferences.Flush();
+        Game.Preferences.FlushSoon();
     }
 
     public void Load() => _dontShowExtraSlotPopup = Game.Preferences.GetInt(ExtraSlotPopupDataCacheKey) != 0;
