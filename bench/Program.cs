@@ -12,6 +12,7 @@ var wanted = args.FirstOrDefault() ?? "";
     ("saving", SavingBenchmark.Measure),
     ("frame", FrameBenchmark.Measure),
     ("drawing", DrawingBenchmark.Measure),
+    ("reports", ReportBenchmark.Measure),
     ("start", StartBenchmark.Measure),
 ];
 var table = new Table();
