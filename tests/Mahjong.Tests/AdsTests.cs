@@ -23,11 +23,11 @@ public class AdsTests
 
         Assert.Equal(expected, string.Join(", ", heard));
         Assert.Null(Device.Current.Screen.Top);
-        const string reported = "((journey_id, 0), (level_index, 1), (theme, THEME-1), (origin, chest-popup), "
-            + "(powerup, hint, undo), (type, normal))";
+        const string reported = "[journey_id: 0, level_index: 1, theme: THEME-1, origin: chest-popup, "
+            + "powerup: hint, undo, type: normal]";
         Assert.Equal(
-            [$"Analytics.hv_rewarded_start{reported}", $"Analytics.hv_rewarded_end{reported}"],
-            Device.Current.Calls.All.Select(call => call.ToString()).Where(call => call.Contains("hv_rewarded")));
+            [$"hv_rewarded_start, {reported}", $"hv_rewarded_end, {reported}"],
+            game.Reports("hv_rewarded_start", "hv_rewarded_end"));
     }
 
     [Fact]

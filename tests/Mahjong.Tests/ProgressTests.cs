@@ -121,10 +121,10 @@ public class ProgressTests
 
         Assert.Equal(
             [
-                "Analytics.hv_level_start((journey_id, 0), (level_index, 1), (theme, THEME-1))",
-                "Analytics.hv_level_start((journey_id, 0), (level_index, 2), (theme, THEME-1))",
+                "hv_level_start, [journey_id: 0, level_index: 1, theme: THEME-1]",
+                "hv_level_start, [journey_id: 0, level_index: 2, theme: THEME-1]",
             ],
-            Phone.Device.Current.Calls.Named("hv_level_start").Select(call => call.ToString()));
+            game.Reports("hv_level_start"));
     }
 
     [Fact]

@@ -73,7 +73,7 @@ public sealed class JavaBridgeTests : IDisposable
         vibrator.Call("vibrate", 20L);
 
         Assert.Equal(
-            ["android.app.Activity.getSystemService(vibrator)", "android.os.Vibrator.vibrate(20)"],
+            ["android.app.Activity.getSystemService(\"vibrator\")", "android.os.Vibrator.vibrate(long 20)"],
             Device.Current.Calls.All.Select(call => call.ToString()));
     }
 

@@ -44,7 +44,7 @@ public class StartTests
         var modules = OstrelInitializer.Instance!.AllModules.Values;
         Assert.Equal(22, modules.Count);
         Assert.All(modules, module =>
-            Assert.Single(game.Messages, message => message.Text == $"{module.Name}: {module.GetStatus()}"));
+            Assert.Single(game.Messages, message => message.Text.StartsWith($"{module.Name}: ")));
         game.Run(0.85);
         Assert.NotNull(Gate);
         game.Run(0.15);

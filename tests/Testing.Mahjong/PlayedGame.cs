@@ -58,6 +58,16 @@ public class PlayedGame(
         RunUntil(() => isFetched);
     }
 
+    /// <summary>What the studio's analytics have heard so far of these events, or of all: names and values.</summary>
+    public string[] Reports(params string[] names)
+    {
+        RunUntil(() => Analytics.IsReady);
+        Frame();
+        return Device.Current.Calls.Named(nameof(AnalyticsService.LogEvent))
+            .Where(call => names.Length == 0 || names.Contains(call.Arguments[0]))
+            .Select(call => call.ToString()[$"{call.Service}.{call.Name}(".Length..^1].Replace("\"", "")).ToArray();
+    }
+
     /// <summary>Runs until a level lies ready to be played.</summary>
     public PlayedGame WaitForLevel()
     {

@@ -148,7 +148,7 @@ public sealed partial class DataManager
         }
         level.firstStart = true;
         var (journeyId, levelIndex, theme) = GetJourneyIdLevelIndexAndThemeForAnalytics();
-        AnalyticEvents.Send(this, () =>
-            Analytics.SendLevelStartEvent(journeyId, levelIndex, theme, _isInJourney ? "journey" : "classic"));
+        var mode = _isInJourney ? "journey" : "classic";
+        AnalyticEvents.Send(() => Analytics.SendLevelStartEvent(journeyId, levelIndex, theme, mode));
     }
 }

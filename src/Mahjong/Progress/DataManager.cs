@@ -220,7 +220,7 @@ public sealed partial class DataManager : Component, IDataPersistable
     public void UponFullyCompleteCurrentJourneyTheme()
     {
         var (journeyId, _, _) = GetJourneyIdLevelIndexAndThemeForAnalytics();
-        AnalyticEvents.Send(this, () => Analytics.SendJourneyEndEvent(journeyId));
+        AnalyticEvents.Send(() => Analytics.SendJourneyEndEvent(journeyId));
         _journeyData.isFullyCompleted = true;
         Save();
     }

@@ -178,7 +178,7 @@ public sealed partial class GameManager : Component, IDataPersistable
     public void SaveGameDataBothToLocalAndCloud() => dataManager.Save(forceSaveAll: false, saveToCloud: true);
 
     /// <summary>Runs the action as soon as analytics are ready.</summary>
-    public void SendAnalyticEvent(Action action) => AnalyticEvents.Send(this, action);
+    public void SendAnalyticEvent(Action action) => AnalyticEvents.Send(action);
 
     public LevelProgressData GetNextLevel() => dataManager.GetNextLevel();
 

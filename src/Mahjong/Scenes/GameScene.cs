@@ -82,6 +82,7 @@ public sealed class GameScene : Scene
         events.OnUpdateDataRequiredFromCloud += () => LoadingNotificationSystem.Instance?.ShowNotificationWithText(
             "ma_loading_level_notification", "Loading saved level", keepNotificationOnTime: 1.5f);
         levels.Dealing += GameAnalytics.SendLevelStart;
+        Analytics.CompletedEndlessLevels = () => data.endlessMode.levelsCompleted;
         levels.ReviveMatchLanded += score.ShowPointsSilently;
         events.onPopFromStack.Listen(game.PopFromStack);
         events.onRemoveFromUndoSystem.Listen(game.RemoveFromUndoSystem);

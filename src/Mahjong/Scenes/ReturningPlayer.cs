@@ -13,6 +13,7 @@ public static class ReturningPlayer
         new(StartPhase.CodeLoaded, AnswerQuestions),
         .. OstrelStart.Hooks,
         new(StartPhase.BeforeFirstScene, TakeRemoteValues),
+        new(StartPhase.AfterFirstScene, StartLibrary),
     ];
 
     private static void AnswerQuestions()
@@ -32,5 +33,14 @@ public static class ReturningPlayer
         var service = RemoteConfigService.Instance;
         service.SetDefaultsAsync(RemoteConfigDefaults.Instance!.AsDictionaryStringObject);
         service.TakeServerValues();
+    }
+
+    /// <summary>The title does so itself.</summary>
+    private static void StartLibrary()
+    {
+        if (OstrelInitializer.Instance is null)
+        {
+            new SceneObject("Ostrel").Add<OstrelInitializer>();
+        }
     }
 }

@@ -45,7 +45,7 @@ internal static class ModuleTable
             },
             new("Analytics", () => Analytics.Initialize(remoteConfig, FacebookManager.Instance!))
             {
-                StatusProvider = () => Analytics.manager,
+                StatusProvider = () => Analytics.ModuleSatatusProvider,
             },
             new("LocalNotifications", () => LocalNotifications.Instance.Initialize(
                 app.IsGameHandlingNotificationsManually, app.NotificationTitle, app.NotificationDefinitions)),

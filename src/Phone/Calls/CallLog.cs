@@ -3,8 +3,7 @@ namespace Phone;
 /// <summary>One call of the app to the phone: the service or Java class, what was called, and with what.</summary>
 public sealed record PhoneCall(string Service, string Name, IReadOnlyList<object?> Arguments)
 {
-    public override string ToString() =>
-        $"{Service}.{Name}({string.Join(", ", Arguments.Select(argument => argument ?? "null"))})";
+    public override string ToString() => CallText.Of(this);
 }
 
 /// <summary>

@@ -67,7 +67,7 @@ public sealed class AttributionTests
             Device.Current.Calls.All.Select(call => call.Name).Where(name => name is "SetUserProperty" or "FetchAsync"));
         game.Run(10);
         Assert.Single(Fetches);
-        Assert.Single(Device.Current.Calls.Named("hv_attribution"));
+        Assert.Single(Campaigns());
 
         game.Restart();
         game.Run(0.2);
@@ -75,7 +75,13 @@ public sealed class AttributionTests
         game.Run(10);
         Assert.Single(Fetches);
         Assert.Null(Category);
-        Assert.Empty(Device.Current.Calls.Named("hv_attribution"));
+        Assert.Empty(Campaigns());
+
+        static IEnumerable<PhoneCall> Campaigns()
+        {
+            Analytics.Initialize(RemoteConfig.Instance, facebookManager: null);
+            return Device.Current.Calls.Named("LogEvent").Where(call => call.Arguments[0] is "hv_attribution");
+        }
     }
 
     [Theory]

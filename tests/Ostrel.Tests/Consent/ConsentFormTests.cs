@@ -43,7 +43,9 @@ public sealed class ConsentFormTests : IDisposable
         }
         game.Run(0.1);
         Assert.Equal((true, isAllowed), (Consent.CanProceedToGameplay, Consent.Ads.IsConsentGiven));
-        Assert.Equal(2, Device.Current.Calls.Named("hv_targeted_ads_settings").Count);
+        Analytics.Initialize(RemoteConfig.Instance, facebookManager: null);
+        Assert.Equal(2, Device.Current.Calls.Named("LogEvent")
+            .Count(call => call.Arguments[0] is "hv_targeted_ads_settings"));
 
         // The next launch asks the phone for news, which has none.
         game.Restart();

@@ -11,8 +11,7 @@ public class ConsentManagerTests
     private static Preferences Stored => Game.Current.Preferences;
 
     private static string[] Reports => Device.Current.Calls.All
-        .Where(call => call.Service == "Analytics" && call.Name.StartsWith("hv_targeted_ads", StringComparison.Ordinal))
-        .Select(call => $"{call.Name} {((string, object))call.Arguments[0]!}").ToArray();
+        .Select(call => call.ToString().Replace("\"", "")).Where(call => call.Contains("hv_targeted_ads")).ToArray();
 
     /// <param name="country">The player's country.</param>
     /// <param name="earlier">Puts what an earlier launch has stored into a new player's preferences.</param>
@@ -28,6 +27,7 @@ public class ConsentManagerTests
             }
         }),
         .. OstrelStart.Hooks,
+        new(StartPhase.AfterFirstScene, () => Analytics.Initialize(RemoteConfig.Instance, facebookManager: null)),
     ]);
 
     [Theory]
@@ -49,8 +49,8 @@ public class ConsentManagerTests
     }
 
     [Theory]
-    [InlineData(true, "ads given, terms accepted", 1, "hv_targeted_ads (type, consent)")]
-    [InlineData(false, "terms accepted, ads withdrawn", 0, "hv_targeted_ads (type, no_consent)")]
+    [InlineData(true, "ads given, terms accepted", 1, "AnalyticsService.LogEvent(hv_targeted_ads, [type: consent])")]
+    [InlineData(false, "terms accepted, ads withdrawn", 0, "AnalyticsService.LogEvent(hv_targeted_ads, [type: no_consent])")]
     public void The_first_answer_is_reported_and_outlives_a_crash(
         bool wantsAds, string expected, int stored, string report)
     {

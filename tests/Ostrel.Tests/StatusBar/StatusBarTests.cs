@@ -31,8 +31,9 @@ public sealed class StatusBarTests
         game.Frame();
         Assert.Equal(
             [
-                "getWindow()", "getDecorView()", "setSystemUiVisibility(0)", "setDecorFitsSystemWindows(False)",
-                "setStatusBarColor(0)", "getInsetsController()", "show(1)", "hide(2)",
+                "getWindow()", "getDecorView()", "setSystemUiVisibility(int 0)",
+                "setDecorFitsSystemWindows(bool False)", "setStatusBarColor(int 0)", "getInsetsController()",
+                "show(int 1)", "hide(int 2)",
             ],
             Device.Current.Calls.All.Select(call => $"{call}"[(call.Service.Length + 1)..])
                 .SkipWhile(call => call != "getWindow()"));
@@ -77,7 +78,7 @@ public sealed class StatusBarTests
         StatusBarIos.ShowStatusBar(true);
         Assert.Equal(obeys, Device.Current.ShowsStatusBar);
         Assert.Equal(
-            obeys ? ["IosStatusBar.SetStyle(3)", "IosStatusBar.SetAnimation(2)", "IosStatusBar.Show(True)"] : [],
+            obeys ? ["IosStatusBar.SetStyle(int 3)", "IosStatusBar.SetAnimation(int 2)", "IosStatusBar.Show(bool True)"] : [],
             Device.Current.Calls.All.Where(call => call.Service == "IosStatusBar").Select(call => $"{call}"));
         StatusBarIos.ShowStatusBar(false);
         Assert.False(Device.Current.ShowsStatusBar);

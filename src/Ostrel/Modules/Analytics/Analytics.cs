@@ -1,124 +1,172 @@
+using System.Globalization;
 using Engine;
-using Phone;
+using Ostrel.AnalyticsSystem;
 
 namespace Ostrel;
 
-/// <summary>Reports what players do. The reports stand in the phone's call log.</summary>
-public static class Analytics
+/// <summary>
+/// Reports what players do: each method tells every analytics service of one thing. What comes before the library has
+/// started these is lost, but for answers about consent and the campaign that brought the player; the game therefore
+/// waits for <see cref="IsReady"/>. For the main thread.
+/// </summary>
+public static partial class Analytics
 {
-    private static readonly AppValue<AnalyticsManager?> Manager = new();
+    private static readonly AppValue<State> Running = new(() => new State());
 
-    public static bool IsReady => true;
+    /// <summary>Raised when a screen is shown, whether or not anybody is told of it.</summary>
+    public static event Action<AppScreen>? OnShowScreen
+    {
+        add => Running.Value.OnShowScreen += value;
+        remove => Running.Value.OnShowScreen -= value;
+    }
 
-    /// <summary>The sender of the reports, once the library has started it.</summary>
-    public static AnalyticsManager? manager => Manager.Value;
+    /// <summary>Raised when a game starts or ends, whether or not anybody is told of it.</summary>
+    public static event Action<GameEvent>? OnGame
+    {
+        add => Running.Value.OnGame += value;
+        remove => Running.Value.OnGame -= value;
+    }
 
-    public static void Initialize(IRemoteConfig remoteConfig, FacebookManager facebookManager) =>
-        Manager.Value ??= new AnalyticsManager();
+    public static event Action? OnDispose
+    {
+        add => Running.Value.OnDispose += value;
+        remove => Running.Value.OnDispose -= value;
+    }
 
-    /// <summary>The first start of a level.</summary>
-    public static void SendLevelStartEvent(string journeyId, int levelIndex, string theme, string gameMode) =>
-        Send("hv_level_start", ("journey_id", journeyId), ("level_index", levelIndex), ("theme", theme));
+    /// <summary>The status of all services together; none before the start.</summary>
+    public static IModuleStatus? ModuleSatatusProvider => manager;
 
-    /// <summary>A level starts again.</summary>
-    /// <param name="journeyId">The journey's id.</param>
-    /// <param name="levelIndex">The level's number, counted from 1.</param>
-    /// <param name="theme">The title of the level's theme.</param>
-    /// <param name="origin">The screen that offered it.</param>
-    /// <param name="gameMode">"journey", "endless" or "classic".</param>
-    public static void SendLevelReStartEvent(
-        string journeyId, int levelIndex, string theme, string origin, string gameMode) =>
-        Send("hv_level_restart", ("journey_id", journeyId), ("level_index", levelIndex), ("theme", theme),
-            ("origin", origin));
+    public static bool ManagerExists => manager is not null;
 
-    /// <summary>A level is dealt.</summary>
-    public static void SendLevelBeginEvent(
-        string journeyId, int levelIndex, string theme, int uniqueTilesCount, int difficulty, bool isPlayingEndless) =>
-        Send(isPlayingEndless ? "hv_level_begin_endless" : "hv_level_begin", ("journey_id", journeyId),
-            ("level_index", levelIndex), ("theme", theme), ("unique_tiles", uniqueTilesCount),
-            ("difficulty", difficulty));
+    /// <summary>Whether every service has started or failed to.</summary>
+    public static bool IsReady => manager is { Inited: true };
 
-    public static void SendLevelStartEndlessEvent(string journeyId, int levelIndex, int realLevelIndex, string theme) =>
-        Send("hv_level_start_endless", ("journey_id", journeyId), ("level_index", levelIndex),
-            ("real_level_index", realLevelIndex));
+    /// <summary>The services that have failed.</summary>
+    public static IReadOnlyList<IProvider> NotInitializedProviders => manager?.NotInitializedProviders ?? [];
 
-    /// <summary>The first win of a level.</summary>
-    public static void SendLevelCompleteEvent(
-        string journeyId, int levelIndex, string theme, int starCount, int score, int secondsToComplete,
-        int shuffleUseCount, int hintUseCount, int undoUseCount, int reviveUseCount, int extraSpaceUseCount,
-        string gameMode, int uniqueTiles, int difficulty) =>
-        Send("hv_level_complete", ("journey_id", journeyId), ("level_index", levelIndex), ("theme", theme),
-            ("star_count", starCount), ("score", score), ("seconds_to_complete", secondsToComplete),
-            ("shuffle_use_count", shuffleUseCount), ("hint_use_count", hintUseCount), ("undo_use_count", undoUseCount),
-            ("revive_use_count", reviveUseCount), ("extra_space_use_count", extraSpaceUseCount),
-            ("unique_tiles", uniqueTiles), ("difficulty", difficulty));
+    public static AppScreen CurrentAppScreen
+    {
+        get => Running.Value.CurrentAppScreen;
+        set => Running.Value.CurrentAppScreen = value;
+    }
 
-    /// <summary>Any win in endless mode.</summary>
-    public static void SendLevelCompleteEndlessEvent(
-        string journeyId, int levelIndex, int realLevelIndex, int starCount, int score, int secondsToComplete,
-        int shuffleUseCount, int hintUseCount, int undoUseCount, int reviveUseCount, int extraSpaceUseCount,
-        string theme, int uniqueTiles, int difficulty) =>
-        Send("hv_level_complete_endless", ("journey_id", journeyId), ("level_index", levelIndex),
-            ("real_level_index", realLevelIndex), ("star_count", starCount), ("score", score),
-            ("seconds_to_complete", secondsToComplete), ("shuffle_use_count", shuffleUseCount),
-            ("hint_use_count", hintUseCount), ("undo_use_count", undoUseCount), ("revive_use_count", reviveUseCount),
-            ("extra_space_use_count", extraSpaceUseCount), ("unique_tiles", uniqueTiles), ("difficulty", difficulty));
+    public static GameMode CurrentGameMode
+    {
+        get => Running.Value.CurrentGameMode;
+        set => Running.Value.CurrentGameMode = value;
+    }
 
-    public static void SendUsePowerUpEvent(string journeyId, int levelIndex, string powerUp) =>
-        Send("hv_use_power_up", ("journey_id", journeyId), ("level_index", levelIndex), ("powerup", powerUp));
+    /// <summary>The bus of the publisher's messages.</summary>
+    public static IMediator<IBrindleEvent> Mediator => Running.Value.Mediator;
 
-    public static void GSendLevelStartEvent(string levelName) => Send("level_start", ("level_name", levelName));
+    private static Manager? manager => Running.Value.Manager;
 
-    public static void GSendLevelEndEvent(string levelName, bool success) =>
-        Send("level_end", ("level_name", levelName), ("success", success ? 1 : 0));
+    /// <summary>Starts the services, once.</summary>
+    public static void Initialize(
+        IRemoteConfig remoteConfig, FacebookManager? facebookManager, AnalyticsConfig? config = null)
+    {
+        var state = Running.Value;
+        if (state.Manager is not null)
+        {
+            return;
+        }
+        config ??= new AnalyticsConfig();
+        List<IProvider> providers = [];
+        if (config.InitializeFirebaseProvider)
+        {
+            providers.Add(new FirebaseProvider());
+        }
+        if (config.InitializeFacebookProvider && facebookManager is not null)
+        {
+            providers.Add(new FacebookProvider(facebookManager));
+        }
+        var started = new Manager(Config.DefaultUserId, config, new Configuration(remoteConfig), providers);
+        state.Manager = started;
+        AddTracker<PlaytimeTracker>("Analytics Auto Tracker").InjectDependencies(started);
+        AddTracker<AppFocusTracker>("Analytics App Focus Tracker").InjectDependencies(started);
+        AddTracker<RemoteConfigVariation>("Analytics Remote Config Variation").Initialize(remoteConfig, started);
+        FirebaseCrashlytics.Instance.LogAsync("Anltcs init").FireAndForget();
+        SendCachedEvents(state, started);
+    }
 
-    public static void GSendLevelUpEvent(int levelName, string journey) =>
-        Send("level_up", ("level", levelName), ("character", journey));
+    /// <summary>Stops all reports until the next <see cref="Initialize"/>.</summary>
+    public static void Dispose()
+    {
+        var state = Running.Value;
+        state.Manager = null;
+        state.Trackers.ForEach(tracker => tracker.Destroy());
+        state.Trackers.Clear();
+        state.OnDispose?.Invoke();
+    }
 
-    public static void GSendTutorialBeginEvent() => Send("tutorial_begin");
+    /// <summary>Sends an event that may come before the start: it waits for that.</summary>
+    public static void SendOrCacheEvent(string groupName, string eventName, params Parameter[] parameters)
+    {
+        if (manager is { } started)
+        {
+            started.SendEvent(groupName, eventName, parameters);
+        }
+        else
+        {
+            Running.Value.CachedEvents.Add(new CacheableEventData(groupName, eventName, parameters));
+        }
+    }
 
-    public static void GSendTutorialCompleteEvent() => Send("tutorial_complete");
+    private static T AddTracker<T>(string name) where T : Component, new()
+    {
+        var carrier = new SceneObject(name);
+        carrier.KeepAcrossScenes();
+        Running.Value.Trackers.Add(carrier);
+        return carrier.Add<T>();
+    }
 
-    public static void ShowScreen(AppScreen screen) =>
-        Send("hv_screen_show", ("screen", screen.ToString().ToLowerInvariant()));
+    private static void SendCachedEvents(State state, Manager started)
+    {
+        if (state.CachedEvents.Count == 0)
+        {
+            return;
+        }
+        FirebaseCrashlytics.Instance.LogAsync("Anltcs sending cached events").FireAndForget();
+        foreach (var cached in state.CachedEvents)
+        {
+            started.SendEvent(cached.Group, cached.EventId, cached.Parameters);
+        }
+        state.CachedEvents.Clear();
+    }
 
-    /// <summary>The player's first answer about targeted ads.</summary>
-    public static void SendConsentAnalytic(bool isConsentGiven) => SendConsent("hv_targeted_ads", isConsentGiven);
+    private static void Raise<T>(Action<T>? listeners, T value)
+    {
+        try
+        {
+            listeners?.Invoke(value);
+        }
+        catch (Exception exception)
+        {
+            Debug.LogException(exception);
+        }
+    }
 
-    /// <summary>Any later answer.</summary>
-    public static void SendConsentSettingsAnalytic(bool isConsentGiven) =>
-        SendConsent("hv_targeted_ads_settings", isConsentGiven);
+    /// <summary>A number that the services are to see as a text.</summary>
+    private static Parameter Digits(string id, int value) => new(id, value.ToString(CultureInfo.InvariantCulture));
 
-    /// <summary>How the player came to the game.</summary>
-    public static void SendAppsFlyerCampaignEvent(IReadOnlyDictionary<string, string> parameters) =>
-        Send("hv_attribution", [.. parameters.Select(parameter => (parameter.Key, (object)parameter.Value))]);
+    private static Parameter Name(string id, Enum value) => new(id, value.GetAnalyticsName());
 
-    public static void SendJourneyEndEvent(string journeyId) => Send("hv_journey_end", ("journey_id", journeyId));
+    private readonly record struct CacheableEventData(string Group, string EventId, Parameter[] Parameters);
 
-    /// <param name="journeyId">The journey's id.</param>
-    /// <param name="levelIndex">The level's number, counted from 1.</param>
-    /// <param name="theme">The title of the level's theme.</param>
-    /// <param name="origin">The screen that offered the video.</param>
-    /// <param name="powerUps">What the player gets for watching.</param>
-    /// <param name="isFastRewarded">Whether the video was only loaded when it was asked for.</param>
-    public static void SendRewardedStartEvent(
-        string journeyId, int levelIndex, string theme, string origin, string[] powerUps, bool isFastRewarded) =>
-        SendRewarded("hv_rewarded_start", journeyId, levelIndex, theme, origin, powerUps, isFastRewarded);
+    private sealed class State
+    {
+        public Manager? Manager;
+        public AppScreen CurrentAppScreen;
+        public GameMode CurrentGameMode;
+        public Action<AppScreen>? OnShowScreen;
+        public Action<GameEvent>? OnGame;
+        public Action? OnDispose;
+        public Func<int>? CompletedEndlessLevels;
 
-    /// <inheritdoc cref="SendRewardedStartEvent"/>
-    public static void SendRewardedEndEvent(
-        string journeyId, int levelIndex, string theme, string origin, string[] powerUps, bool isFastRewarded) =>
-        SendRewarded("hv_rewarded_end", journeyId, levelIndex, theme, origin, powerUps, isFastRewarded);
+        public List<CacheableEventData> CachedEvents { get; } = [];
 
-    private static void SendConsent(string name, bool isConsentGiven) =>
-        Send(name, ("type", isConsentGiven ? "consent" : "no_consent"));
+        public List<SceneObject> Trackers { get; } = [];
 
-    private static void SendRewarded(
-        string name, string journeyId, int levelIndex, string theme, string origin, string[] powerUps,
-        bool isFastRewarded) =>
-        Send(name, ("journey_id", journeyId), ("level_index", levelIndex), ("theme", theme), ("origin", origin),
-            ("powerup", string.Join(", ", powerUps)), ("type", isFastRewarded ? "fast" : "normal"));
-
-    private static void Send(string name, params (string Name, object Value)[] parameters) =>
-        Device.Current.Calls.Add(nameof(Analytics), name, [.. parameters]);
+        public IMediator<IBrindleEvent> Mediator => field ??= MediatorLocator.Resolve<IBrindleEvent>()!;
+    }
 }

@@ -1,0 +1,10 @@
+namespace Ostrel;
+
+public interface IMarketStatistics
+{
+    /// <summary>In hundredths.</summary>
+    long CumulativeIapRevenue { get; }
+
+    /// <summary>The currency of the last purchase; none before the first.</summary>
+    string? IsoCurrencySymbol { get; }
+}
