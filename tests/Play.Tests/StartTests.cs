@@ -118,6 +118,18 @@ public class StartTests
     }
 
     [Fact]
+    public void The_shipped_values_suit_whoever_reads_them()
+    {
+        using var game = new PlayedGame(fromTitle: true).WaitForLevel();
+        Assert.DoesNotContain(game.Messages, message =>
+            message.Text.Contains("RC value") || message.Text.Contains("not found or contents empty"));
+
+        // They stand in two files: the game has its own for when a remote one does not fit.
+        var own = new AssetStore(game.Game.Assets.Folder).Get<ScoreThresholds>();
+        Assert.Equal(JsonForm.Field.Write(own), JsonForm.Field.Write(ScoreThresholds.Get));
+    }
+
+    [Fact]
     public void A_value_that_the_studio_changes_changes_the_game_at_the_next_start()
     {
         using var game = Launch(isNew: true);
