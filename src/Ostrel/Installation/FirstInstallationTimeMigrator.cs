@@ -6,12 +6,8 @@ public static class FirstInstallationTimeMigrator
 {
     public static bool MigrateInstallationTime(out DateTime date)
     {
-        date = default;
-        if (!DataCache.HasData(CustomEventLib.DataId))
-        {
-            return false;
-        }
-        date = DataCache.LoadDataOrNone<CustomEventLib.Data>(CustomEventLib.DataId)?.InstalationDate ?? default;
-        return true;
+        var stored = CustomEventLib.HasCustomEventsData ? CustomEventLib.LoadData() : null;
+        date = stored?.InstalationDate ?? default;
+        return stored is not null;
     }
 }

@@ -23,6 +23,7 @@ public static class OstrelStart
         new(StartPhase.CodeLoaded, PhoneView.Start),
         new(StartPhase.BeforeFirstScene, BreadcrumbsController.BeforeSceneLoad),
         new(StartPhase.BeforeFirstScene, InstallationInfo.Initialize),
+        new(StartPhase.BeforeFirstScene, Statistics.Initialize),
         new(StartPhase.BeforeFirstScene, HvFooterAdHeightInitializer.Initialize),
         new(StartPhase.BeforeFirstScene, ConsentManager.BeforeSceneLoad),
         new(StartPhase.BeforeFirstScene, FirebaseCore.Initialize),

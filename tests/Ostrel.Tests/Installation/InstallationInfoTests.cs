@@ -51,7 +51,7 @@ public sealed class InstallationInfoTests : IDisposable
     public void A_date_before_1970_is_stored_as_1970()
     {
         using var game = Launch("1.0.0", () =>
-            DataCache.SaveData("custom_event_lib_data", new CustomEventLib.Data()));
+            DataCache.SaveData("custom_event_lib_data", new CustomEventLib.Data { InstalationDate = default }));
         Assert.StartsWith("[0,", DataCache.LoadString("inst_info_first_run_history"));
     }
 

@@ -1,15 +1,21 @@
 using Engine;
+using Phone;
 
 namespace Ostrel;
 
-/// <summary>Where the custom events go: not built yet.</summary>
-public sealed class DefaultFrameworks : Component, IModuleStatus
+/// <summary>Sends custom events to every service that judges campaigns by them.</summary>
+public sealed class DefaultFrameworks : Component, ICustomEventLibFrameworks, IModuleStatus
 {
     private static readonly AppValue<DefaultFrameworks?> Created = new();
+    private static readonly Dictionary<string, string> NoValues = [];
+
+    private FacebookManager? facebook;
 
     public static DefaultFrameworks? Instance => Created.Value;
 
-    public ModuleStatus Status => ModuleStatus.Disabled;
+    public bool AreFrameworksReady => Status == ModuleStatus.Ready;
+
+    public ModuleStatus Status => facebook?.Status ?? ModuleStatus.WaitingInitialization;
 
     public static DefaultFrameworks CreateInstance()
     {
@@ -22,5 +28,20 @@ public sealed class DefaultFrameworks : Component, IModuleStatus
         return Instance!;
     }
 
-    public void Initialize(FacebookManager facebookManager) => throw new DisableModuleException();
+    public void Initialize(FacebookManager facebookManager)
+    {
+        facebook = facebookManager;
+        FirebaseCrashlytics.Instance.LogAsync("Dtf init").FireAndForget();
+    }
+
+    public bool SendEvent(string name)
+    {
+        CustomEventLib.Log("sf " + name);
+        FirebaseAnalytics.Instance.LogEvent(name, []);
+        CustomEventLib.Log("sfb " + name);
+        facebook?.LogAppEvent(name);
+        CustomEventLib.Log("sa " + name);
+        AttributionService.Instance.SendEvent(name, NoValues);
+        return true;
+    }
 }

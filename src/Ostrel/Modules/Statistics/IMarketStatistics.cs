@@ -7,4 +7,7 @@ public interface IMarketStatistics
 
     /// <summary>The currency of the last purchase; none before the first.</summary>
     string? IsoCurrencySymbol { get; }
+
+    /// <summary>All of it as JSON, for developers.</summary>
+    string DumpData();
 }

@@ -1,4 +1,14 @@
 namespace Ostrel;
 
-/// <summary>One completed purchase.</summary>
-public readonly record struct Purchase(string ProductId);
+/// <summary>One completed purchase, as the store has reported it.</summary>
+/// <param name="EventId">The transaction.</param>
+/// <param name="LocalPrice">In the currency that the player has paid with.</param>
+/// <param name="ProductId">The product's id in the store.</param>
+/// <param name="StoreId">The transaction.</param>
+/// <param name="LocalCurrency">Three letters.</param>
+/// <param name="Receipt">Proves the purchase to others.</param>
+/// <param name="SignedReceipt">The same receipt.</param>
+/// <param name="TransactionId">The transaction.</param>
+public readonly record struct Purchase(
+    string EventId, decimal LocalPrice, string ProductId, string StoreId, string LocalCurrency, string Receipt,
+    string SignedReceipt, string TransactionId);

@@ -1,0 +1,51 @@
+using System.Text.Json;
+using System.Text.Json.Nodes;
+
+namespace Ostrel.CustomEvents;
+
+/// <summary>The events that the studio wants to hear of, in the order in which their rules are tested.</summary>
+public sealed class RemoteConfiguration
+{
+    private const string LogTag = "CEL";
+
+    public List<ComposedRule> Conditions = [];
+
+    /// <summary>What the studio has set, once that can be read; no rules when nothing is set. A rule that makes no sense
+    /// is left out, and no other with it.</summary>
+    public static async Task<RemoteConfiguration> ReadAsync(IRemoteConfig remoteConfig, string key)
+    {
+        var read = await remoteConfig.DeserializeAsync<RemoteConfiguration>(key, LogTag);
+        var rules = read?.Conditions ?? ReadOneByOne(remoteConfig.GetString(key));
+        foreach (var rule in rules.Where(rule => rule is { IsComplete: false }))
+        {
+            Debug.LogWarning($"[{LogTag}] The rule \"{rule}\" lacks its name, its limit or its conditions, and never fires");
+        }
+        return new RemoteConfiguration { Conditions = rules.FindAll(rule => rule is { IsComplete: true }) };
+    }
+
+    private static List<ComposedRule> ReadOneByOne(string text)
+    {
+        try
+        {
+            return JsonNode.Parse(text) is JsonObject record && record[nameof(Conditions)] is JsonArray rules
+                ? rules.Select(TryRead).OfType<ComposedRule>().ToList()
+                : [];
+        }
+        catch (JsonException)
+        {
+            return [];
+        }
+    }
+
+    private static ComposedRule? TryRead(JsonNode? rule)
+    {
+        try
+        {
+            return DataCache.Deserialize<ComposedRule>(rule?.ToJsonString() ?? "null");
+        }
+        catch (JsonException)
+        {
+            return null;
+        }
+    }
+}
