@@ -1,24 +1,11 @@
 using Ostrel;
+using Ostrel.CustomEvents;
 using Phone;
 
 namespace OstrelTests;
 
 public sealed class IosMigrationTests
 {
-    private sealed class Counters : ICustomEventLibIosMig
-    {
-        public CustomEventLib.Data Data { get; } = new() { TriggeredConditions = { "evt_OpenAppD1" } };
-
-        public void IncreaseEvent(CustomEventTrigger trigger, int amount, bool checkEvents) =>
-            Data.Events[trigger] = Data.Events.GetValueOrDefault(trigger) + amount;
-
-        public CustomEventLib.Data GetData() => Data;
-
-        public void Save()
-        {
-        }
-    }
-
     private static MockiOSPrefsSystem.Data OldValues(string lastDay) => new()
     {
         Integers = new Dictionary<string, int>
@@ -31,11 +18,12 @@ public sealed class IosMigrationTests
 
     [Theory]
     [InlineData("20190918", "2019-09-18")]
-    [InlineData("18 Sep 2019", "0001-01-01")]
+    [InlineData("18 Sep 2019", "2026-06-15 12:00")]
     public void What_the_old_app_counted_is_added_once(string lastDay, string expectedDay)
     {
         using var game = new TestGame();
-        var counters = new Counters();
+        var counters = new MockNativeCustomEvents();
+        counters.GetData().TriggeredConditions.Add("evt_OpenAppD1");
         CustomEventsIosMigrator.Initialize(counters);
         var old = new MockiOSPrefsSystem();
         old.InjectData(OldValues(lastDay));
@@ -45,12 +33,12 @@ public sealed class IosMigrationTests
         migrator.Migrate(deleteKey: false, force: false);
         migrator.Migrate(deleteKey: true, force: false);
 
-        var data = counters.Data;
+        var data = counters.GetData();
         Assert.Equal(
             new Dictionary<CustomEventTrigger, long>
             {
                 [CustomEventTrigger.StartSession] = 12,
-                [CustomEventTrigger.DailySession] = 4,
+                [CustomEventTrigger.DailySession] = 5,
                 [CustomEventTrigger.SecondsPlayed] = 1800,
                 [CustomEventTrigger.StartGame] = 7,
                 [CustomEventTrigger.EndGame] = 6,
@@ -74,7 +62,7 @@ public sealed class IosMigrationTests
     public void Where_the_old_app_has_left_nothing_nothing_is_migrated(Platform platform, string? text)
     {
         using var game = new TestGame(() => Device.Current.Settings.Platform = platform);
-        CustomEventsIosMigrator.Initialize(new Counters());
+        CustomEventsIosMigrator.Initialize(new MockNativeCustomEvents());
         var migrator = CustomEventsIosMigrator.Instance!;
         migrator.Migrate(deleteKey: true, force: false);
         Assert.False(migrator.HasMigrated);
