@@ -19,6 +19,8 @@ public class JournalTests
         Device.Current.Settings.Facebook.RefusedEvent = "bad";
         Assert.Throws<ServiceException>(() => FacebookSdk.LogAppEvent("bad"));
         Crashlytics.Log("two\nlines");
+        Crashlytics.SetCollectionEnabled(false);
+        Crashlytics.SetCustomKey("a", "b");
         game.Close();
 
         var journal = Read(game);
@@ -33,6 +35,8 @@ public class JournalTests
             FacebookSdk.LogAppEvent("bad", none, none)  -- refused
             Crashlytics.Log("two
                 lines")
+            Crashlytics.SetCollectionEnabled(bool False)
+            Crashlytics.SetCustomKey("a", "b")  -- dropped: collection is off
 
             """,
             string.Concat(journal.Split('\n')[1..].Select(line => line.StartsWith("2026") ? $"{line[25..]}\n" : $"{line}\n"))

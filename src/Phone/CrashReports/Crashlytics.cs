@@ -1,11 +1,20 @@
+using Engine;
+
 namespace Phone;
 
 /// <summary>The phone's crash reporter. What it is told stands in the <see cref="Journal"/> and goes nowhere else. Any
 /// thread may call it.</summary>
 public static class Crashlytics
 {
+    private static readonly AppValue<bool> IsOff = new();
+
     /// <summary>Whether reports may reach the studio.</summary>
-    public static void SetCollectionEnabled(bool isEnabled) => Hear(nameof(SetCollectionEnabled), isEnabled);
+    public static void SetCollectionEnabled(bool isEnabled)
+    {
+        IsOff.Value = false;
+        Hear(nameof(SetCollectionEnabled), isEnabled);
+        IsOff.Value = !isEnabled;
+    }
 
     public static void SetUserId(string id) => Hear(nameof(SetUserId), id);
 
@@ -18,7 +27,7 @@ public static class Crashlytics
     public static void SetCustomKey(string key, string value) => Hear(nameof(SetCustomKey), key, value);
 
     /// <summary>Notes what ends the app, for as long as the phone is on.</summary>
-    internal static void WatchForCrashes(Engine.Game game, Journal journal)
+    internal static void WatchForCrashes(Game game, Journal journal)
     {
         AppDomain.CurrentDomain.UnhandledException += Note;
         game.Quitting += () => AppDomain.CurrentDomain.UnhandledException -= Note;
@@ -33,6 +42,8 @@ public static class Crashlytics
     private static void Hear(string call, params object?[] arguments)
     {
         var phone = Device.Current;
-        phone.Hear(nameof(Crashlytics), call, arguments, phone.Settings.CrashReports.FailingCall == call);
+        phone.Hear(
+            nameof(Crashlytics), call, arguments, phone.Settings.CrashReports.FailingCall == call,
+            IsOff.Value ? "dropped: collection is off" : null);
     }
 }
