@@ -11,6 +11,7 @@ var wanted = args.FirstOrDefault() ?? "";
     ("board", BoardBenchmark.Measure),
     ("saving", SavingBenchmark.Measure),
     ("frame", FrameBenchmark.Measure),
+    ("cloud", CloudBenchmark.Measure),
     ("drawing", DrawingBenchmark.Measure),
     ("reports", ReportBenchmark.Measure),
     ("start", StartBenchmark.Measure),

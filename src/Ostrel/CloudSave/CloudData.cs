@@ -256,5 +256,6 @@ public sealed class CloudData
     {
         sendAnalytics?.Invoke(analyticsHandler.GetAnalyticsData(_cloudDataDictionary!));
         Game.Current.Preferences.SetInt(OneTimeSyncKey, 1);
+        Game.Current.Preferences.FlushSoon();
     }
 }

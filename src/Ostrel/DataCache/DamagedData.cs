@@ -17,7 +17,12 @@ public static class DamagedData
 
     /// <summary>What <paramref name="read"/> makes of the stored text; nothing when the key is missing or
     /// damaged.</summary>
-    public static T? ReadOrSetAside<T>(this IDataCacheStorage storage, string key, Func<string, T?> read)
+    /// <param name="storage">Where it is stored.</param>
+    /// <param name="key">Under which key.</param>
+    /// <param name="read">Reads the text.</param>
+    /// <param name="isCopy">Whether the game has the same elsewhere, so that nothing is lost with it.</param>
+    public static T? ReadOrSetAside<T>(
+        this IDataCacheStorage storage, string key, Func<string, T?> read, bool isCopy = false)
     {
         if (!storage.HasKey(key))
         {
@@ -30,7 +35,7 @@ public static class DamagedData
         }
         catch (Exception exception) when (exception is JsonException or FormatException or InvalidCastException)
         {
-            Found.Value = true;
+            Found.Value |= !isCopy;
             var aside = FindPlaceBeside(storage, key, text);
             storage.SetString(aside, text);
             storage.DeleteKey(key);

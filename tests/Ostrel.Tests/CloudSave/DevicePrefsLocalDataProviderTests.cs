@@ -1,3 +1,4 @@
+using Ostrel;
 using Ostrel.CloudSave;
 
 namespace OstrelTests.CloudSave;
@@ -52,6 +53,8 @@ public sealed class DevicePrefsLocalDataProviderTests : IDisposable
         Preferences.SetText(key, text);
         Assert.Empty(provider.GetData());
         Assert.Single(game.Errors);
+        // The game's own records still hold everything, and may be saved to the cloud.
+        Assert.False(DamagedData.WasFound);
         provider.SaveData([]);
         Assert.Empty(provider.GetData());
         Assert.Equal(text, Preferences.GetText(keptAs));

@@ -10,7 +10,11 @@ public sealed class IosMigrationTests
     {
         Integers = new Dictionary<string, int>
         {
-            ["HVApStNOK"] = 12, ["HVApStNdpK"] = 5, ["HVApStmpk"] = 30, ["HVApStNGSK"] = 7, ["HVApStNGFK"] = 6,
+            ["HVApStNOK"] = 12,
+            ["HVApStNdpK"] = 5,
+            ["HVApStmpk"] = 30,
+            ["HVApStNGSK"] = 7,
+            ["HVApStNGFK"] = 6,
         },
         Doubles = new Dictionary<string, double> { ["HVApStIDk"] = 1568735559.0 },
         Strings = new Dictionary<string, string> { ["HVApStLDOk"] = lastDay },

@@ -16,7 +16,7 @@ public sealed class DevicePrefsLocalDataProvider(DeprecatedSerializer legacyRead
         {
             UpgradeLegacyRecord();
         }
-        return storage.ReadOrSetAside(Key, StoredText.Read) ?? new CloudDataDictionary();
+        return storage.ReadOrSetAside(Key, StoredText.Read, isCopy: true) ?? new CloudDataDictionary();
     }
 
     public void SaveData(CloudDataDictionary dictionary)
@@ -24,7 +24,7 @@ public sealed class DevicePrefsLocalDataProvider(DeprecatedSerializer legacyRead
         try
         {
             storage.SetString(Key, StoredText.Write(dictionary));
-            storage.Save();
+            Game.Current.Preferences.FlushSoon();
         }
         catch (Exception exception)
         {
@@ -48,7 +48,7 @@ public sealed class DevicePrefsLocalDataProvider(DeprecatedSerializer legacyRead
             StoredText.Read(upgraded);
             storage.SetString(Key, upgraded);
             storage.DeleteKey(LegacyKey);
-            storage.Save();
+            Game.Current.Preferences.FlushSoon();
         }
         catch (Exception exception)
         {

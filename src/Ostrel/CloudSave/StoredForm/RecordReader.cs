@@ -1,5 +1,6 @@
 using System.Collections;
 using System.Formats.Nrbf;
+using System.Reflection.Metadata;
 using System.Runtime.Serialization;
 
 namespace Ostrel.CloudSave;
@@ -9,6 +10,7 @@ namespace Ostrel.CloudSave;
 internal sealed class RecordReader(byte[] bytes)
 {
     private readonly MigratedCloudDataDictionaryBinder binder = new();
+    private readonly Dictionary<TypeName, Type> classes = new(ReferenceEqualityComparer.Instance);
 
     /// <summary>How many places the lists may still have. A few bytes can claim any number.</summary>
     private long placesLeft = bytes.Length;
@@ -92,8 +94,18 @@ internal sealed class RecordReader(byte[] bytes)
 
     private Type FindClass(ClassRecord record)
     {
-        var library = record.TypeName.AssemblyName?.FullName ?? "";
-        var name = record.TypeName.FullName;
+        // All records of a class share its name.
+        if (!classes.TryGetValue(record.TypeName, out var type))
+        {
+            type = classes[record.TypeName] = FindClass(record.TypeName);
+        }
+        return type;
+    }
+
+    private Type FindClass(TypeName typeName)
+    {
+        var library = typeName.AssemblyName?.FullName ?? "";
+        var name = typeName.FullName;
         return binder.BindToType(library, name)
             ?? (StoredClasses.ByName.TryGetValue(name, out var type) && StoredClasses.LibraryOf(type) == library
                 ? type

@@ -1,4 +1,6 @@
 using System.Collections;
+using System.Collections.Concurrent;
+using System.Reflection;
 using System.Text;
 using static Ostrel.CloudSave.RecordTypes;
 
@@ -10,6 +12,8 @@ namespace Ostrel.CloudSave;
 /// </summary>
 internal sealed class RecordWriter
 {
+    private static readonly ConcurrentDictionary<Type, FieldInfo[]> Fields = new();
+
     private readonly MemoryStream stream = new();
     private readonly BinaryWriter output;
     private readonly Queue<object> waiting = new();
@@ -66,7 +70,8 @@ internal sealed class RecordWriter
         KeyValuePair<string, object?> pair =>
             [new Member("key", typeof(string), pair.Key), new Member("value", typeof(object), pair.Value)],
         IList list => MembersOf(list),
-        _ => value.GetType().GetFields().Select(
+        _ => Array.ConvertAll(
+            Fields.GetOrAdd(value.GetType(), type => type.GetFields()),
             field => new Member(field.Name, field.FieldType, field.GetValue(value))),
     };
 
@@ -94,7 +99,7 @@ internal sealed class RecordWriter
     private void WriteObject(object value, int id)
     {
         var type = value.GetType();
-        var members = MembersOf(value).ToList();
+        var members = MembersOf(value).ToArray();
         NameLibrary(type);
         foreach (var member in members)
         {
@@ -116,15 +121,15 @@ internal sealed class RecordWriter
         }
     }
 
-    private void Describe(Type type, int id, List<Member> members)
+    private void Describe(Type type, int id, Member[] members)
     {
         var isOwn = DeclaredAs(type) == Declared.Class;
         Begin(isOwn ? Record.Class : Record.FrameworkClass, id);
         output.Write(NameOf(type));
-        output.Write(members.Count);
-        members.ForEach(member => output.Write(member.Name));
-        members.ForEach(member => output.Write((byte)DeclaredAs(member.Type)));
-        members.ForEach(member => WriteDeclaration(member.Type));
+        output.Write(members.Length);
+        Array.ForEach(members, member => output.Write(member.Name));
+        Array.ForEach(members, member => output.Write((byte)DeclaredAs(member.Type)));
+        Array.ForEach(members, member => WriteDeclaration(member.Type));
         if (isOwn)
         {
             output.Write(libraryIds[LibraryOf(type)]);
