@@ -5,8 +5,8 @@ using Testing;
 
 namespace Bench;
 
-/// <summary>What the reports of a whole level cost, though all of them come in one frame: telling them, and the frame that
-/// hands them on.</summary>
+/// <summary>What the reports of a whole level cost, though all of them come in one frame: telling them, and the frame
+/// that hands them on.</summary>
 internal static class ReportBenchmark
 {
     private const int WarmUp = 300;

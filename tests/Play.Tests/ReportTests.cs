@@ -28,7 +28,8 @@ public class ReportTests
             [
                 $"hv_use_power_up, [{level}, powerup: hint]", "hv_screen_show, [screen: pause]",
                 "level_end, [level_name: classic_46, success: long 0]", "hv_screen_show, [screen: revive]",
-                $"hv_rewarded_start, {video}", $"hv_rewarded_end, {video}", $"hv_use_power_up, [{level}, powerup: revive]",
+                $"hv_rewarded_start, {video}", $"hv_rewarded_end, {video}",
+                $"hv_use_power_up, [{level}, powerup: revive]",
             ],
             game.Reports()[earlier..].Where(report => !report.EndsWith("[]")));
     }
@@ -44,8 +45,10 @@ public class ReportTests
         var seconds = int.Parse(results.timeNumberText.Text[^2..]);
         var report = Assert.Single(game.Reports("hv_level_complete"));
         Assert.StartsWith("hv_level_complete, [journey_id: 0, level_index: 2, theme: Classic Tiles, "
-            + $"star_count: long {stars}, score: long {results.scoreNumberText.Text}, seconds_to_complete: long {seconds}, ", report);
-        Assert.Equal(["level_up, [level: long 2, character: classic]", "level_end, [level_name: classic_2, success: long 1]"],
+            + $"star_count: long {stars}, score: long {results.scoreNumberText.Text}, "
+            + $"seconds_to_complete: long {seconds}, ", report);
+        Assert.Equal(
+            ["level_up, [level: long 2, character: classic]", "level_end, [level_name: classic_2, success: long 1]"],
             game.Reports("level_up", "level_end"));
     }
 }

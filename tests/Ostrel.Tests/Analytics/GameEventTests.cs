@@ -13,14 +13,20 @@ public class GameEventTests
     {
         using var game = new ReportingGame();
         Ads.Instance.Stats.CumulativeLtv = 290_000;
-        const string help = "star_count: long 3, score: long 900, seconds_to_complete: long 61, shuffle_use_count: long 1, "
-            + "hint_use_count: long 2, undo_use_count: long 3, revive_use_count: long 4, extra_space_use_count: long 5";
-        const string revenue = "cumulative_ad_revenue: double 0.28, cumulative_iap_revenue: double 0, iap_currency: unknown";
+        const string help = "star_count: long 3, score: long 900, seconds_to_complete: long 61, "
+            + "shuffle_use_count: long 1, hint_use_count: long 2, undo_use_count: long 3, revive_use_count: long 4, "
+            + "extra_space_use_count: long 5";
+        const string revenue = "cumulative_ad_revenue: double 0.28, cumulative_iap_revenue: double 0, "
+            + "iap_currency: unknown";
+        const string deal = "unique_tiles: 12, difficulty: 2";
         Assert.Equal(
-            [$"hv_level_complete, [journey_id: 0, level_index: 7, theme: Sea, {help}, {revenue}, unique_tiles: 12, difficulty: 2]"],
+            [$"hv_level_complete, [journey_id: 0, level_index: 7, theme: Sea, {help}, {revenue}, {deal}]"],
             Sent(() => Analytics.SendLevelCompleteEvent("0", 7, "Sea", 3, 900, 61, 1, 2, 3, 4, 5, "classic", 12, 2)));
         Assert.Equal(
-            [$"hv_level_complete_endless, [journey_id: 0, level_index: 7, real_level_index: 3, {help}, unique_tiles: 12, difficulty: 2, {revenue}]"],
+            [
+                "hv_level_complete_endless, [journey_id: 0, level_index: 7, real_level_index: 3, "
+                + $"{help}, {deal}, {revenue}]",
+            ],
             Sent(() => Analytics.SendLevelCompleteEndlessEvent("0", 7, 3, 3, 900, 61, 1, 2, 3, 4, 5, "Sea", 12, 2)));
     }
 
@@ -66,8 +72,8 @@ public class GameEventTests
         string[] early = ["hv_targeted_ads, [type: consent]", "hv_attribution, [campaign: spring]"];
         Assert.Equal(early, Firebase);
         game.Run(1.1);
-        Assert.Equal([.. early, "hv_cloud_sync_first_open, [classic_levels_index: 7, endless_levels_index: 0, hints: long 3]"],
-            Firebase);
+        const string levels = "classic_levels_index: 7, endless_levels_index: 0";
+        Assert.Equal([.. early, $"hv_cloud_sync_first_open, [{levels}, hints: long 3]"], Firebase);
         Assert.Single(game.Game.Scenes.FindAll<PlaytimeTracker>());
 
         Analytics.Dispose();
@@ -104,7 +110,10 @@ public class GameEventTests
         Check(() => Analytics.ExtraRoll(false), "hv_extra_roll_disable, []");
         Check(Analytics.NotificationPermissionDenied, "hv_notification_permission_not_granted, []");
         Assert.Equal(
-            ["hv_theme_card_back, 3", "hv_extra_roll_enabled, True", "hv_extra_roll_enabled, False", "hv_notif_permission, False"],
+            [
+                "hv_theme_card_back, 3", "hv_extra_roll_enabled, True", "hv_extra_roll_enabled, False",
+                "hv_notif_permission, False",
+            ],
             Properties.Where(property => property.StartsWith("hv_")));
 
         static void Check(Action report, params string[] expected) => Assert.Equal(expected, Sent(report));

@@ -47,7 +47,8 @@ public class ProviderTests
     public void So_is_what_is_wrong_with_a_property(string name, string value, string? reason)
     {
         using var game = new ReportingGame();
-        var manager = new Manager("me", new AnalyticsConfig(), new Configuration(RemoteConfig.Instance), new FirebaseProvider());
+        var manager = new Manager(
+            "me", new AnalyticsConfig(), new Configuration(RemoteConfig.Instance), new FirebaseProvider());
         manager.SetUserProperty(name, value);
         Assert.Equal(reason is null, ReportingGame.Properties.Contains($"{name}, {value}"));
         AssertRefused(game, reason);
@@ -61,7 +62,8 @@ public class ProviderTests
         Parameter[] many = [.. Enumerable.Range(1, 26).Select(i => new Parameter($"p{i}", i))];
         Analytics.SendOrCacheEvent("g", "most", many[..25]);
         Analytics.SendOrCacheEvent("g", "too_many", many);
-        Analytics.SendOrCacheEvent("g", "texts", new("fits", fits), new("long", tooLong), new("1st", 1), new("half", 0.5));
+        Analytics.SendOrCacheEvent(
+            "g", "texts", new("fits", fits), new("long", tooLong), new("1st", 1), new("half", 0.5));
         Analytics.SendOrCacheEvent("g", "wrong-name");
         Analytics.SendOrCacheEvent("g", "twice", new("a", 1), new("a", 2), new("none", (string?)null));
         game.Frame();
@@ -74,15 +76,16 @@ public class ProviderTests
         Assert.Equal(
             [
                 $"most, none, [{most}]", $"too_many, none, [{numbers}]",
-                $"texts, none, [fits: {fits}, long: {tooLong}, 1st: long 1, half: double 0.5]", "wrong-name, none, none",
-                "twice, none, [a: long 1, none: conversion_failed]",
+                $"texts, none, [fits: {fits}, long: {tooLong}, 1st: long 1, half: double 0.5]",
+                "wrong-name, none, none", "twice, none, [a: long 1, none: conversion_failed]",
             ],
             ReportingGame.Facebook);
-        var reports = Device.Current.Calls.Named("LogException").Select(call => ((Exception)call.Arguments[0]!).Message);
+        var reports = Device.Current.Calls.Named("LogException")
+            .Select(call => ((Exception)call.Arguments[0]!).Message);
         Assert.Contains("FacebookProvider: event twice already contains a parameter a", reports);
         Assert.Contains("FacebookProvider: Can't convert parameter none to known type", reports);
-        Assert.Contains(game.Errors, error => error.Text == "FirebaseProvider: Event `too_many` has too many parameters "
-            + "(26). Firebase allows up to 25 parameters.");
+        Assert.Contains("FirebaseProvider: Event `too_many` has too many parameters (26). Firebase allows up to 25 "
+            + "parameters.", game.Errors.Select(error => error.Text));
     }
 
     [Fact]

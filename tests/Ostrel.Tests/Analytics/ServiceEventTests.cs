@@ -22,7 +22,10 @@ public class ServiceEventTests
         Assert.Equal("hv_ads_medium_rect_click_end_game, []",
             Sent(() => Analytics.SendAdAnalytics(AdvertisementType.MediumRect, AdvertisementEvent.Click))[^1]);
         Assert.Equal(
-            ["ad_impression, [ad_platform: AppLovin, ad_source: net, ad_unit_name: u, ad_format: f, value: double 0.01, currency: USD]"],
+            [
+                "ad_impression, [ad_platform: AppLovin, ad_source: net, ad_unit_name: u, ad_format: f, "
+                + "value: double 0.01, currency: USD]",
+            ],
             Sent(() => Analytics.SendAdImpression("AppLovin", "net", "u", "f", 0.01, "USD")));
     }
 

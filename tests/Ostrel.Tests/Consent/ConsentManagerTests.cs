@@ -49,8 +49,8 @@ public class ConsentManagerTests
     }
 
     [Theory]
-    [InlineData(true, "ads given, terms accepted", 1, "AnalyticsService.LogEvent(hv_targeted_ads, [type: consent])")]
-    [InlineData(false, "terms accepted, ads withdrawn", 0, "AnalyticsService.LogEvent(hv_targeted_ads, [type: no_consent])")]
+    [InlineData(true, "ads given, terms accepted", 1, "consent")]
+    [InlineData(false, "terms accepted, ads withdrawn", 0, "no_consent")]
     public void The_first_answer_is_reported_and_outlives_a_crash(
         bool wantsAds, string expected, int stored, string report)
     {
@@ -62,7 +62,7 @@ public class ConsentManagerTests
         Answer();
         Assert.Equal(expected, string.Join(", ", heard));
         Answer();
-        Assert.Equal([report], Reports);
+        Assert.Equal([$"AnalyticsService.LogEvent(hv_targeted_ads, [type: {report}])"], Reports);
         Assert.True(Consent.CanProceedToGameplay);
 
         game.KillAndRestart();

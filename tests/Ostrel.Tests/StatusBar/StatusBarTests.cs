@@ -78,8 +78,9 @@ public sealed class StatusBarTests
         StatusBarIos.ShowStatusBar(true);
         Assert.Equal(obeys, Device.Current.ShowsStatusBar);
         Assert.Equal(
-            obeys ? ["IosStatusBar.SetStyle(int 3)", "IosStatusBar.SetAnimation(int 2)", "IosStatusBar.Show(bool True)"] : [],
-            Device.Current.Calls.All.Where(call => call.Service == "IosStatusBar").Select(call => $"{call}"));
+            obeys ? ["SetStyle(int 3)", "SetAnimation(int 2)", "Show(bool True)"] : [],
+            Device.Current.Calls.All.Where(call => call.Service == "IosStatusBar")
+                .Select(call => $"{call}"["IosStatusBar.".Length..]));
         StatusBarIos.ShowStatusBar(false);
         Assert.False(Device.Current.ShowsStatusBar);
     }

@@ -4,7 +4,8 @@ using Phone;
 
 namespace Ostrel;
 
-/// <summary>What the library's own modules report: advertisements, attribution, consent, the first cloud sync.</summary>
+/// <summary>What the library's own modules report: advertisements, attribution, consent, the first cloud
+/// sync.</summary>
 public static partial class Analytics
 {
     /// <summary>What the stores leave the studio of a price.</summary>

@@ -3,8 +3,8 @@ using System.Text.RegularExpressions;
 
 namespace Ostrel.AnalyticsSystem;
 
-/// <summary>The limits of the studio's analytics, which drop in silence what breaks them. Here it is refused, logged and
-/// reported.</summary>
+/// <summary>The limits of the studio's analytics, which drop in silence what breaks them. Here it is refused, logged
+/// and reported.</summary>
 public static partial class FirebaseDataValidator
 {
     private const int MostParameters = 25;
@@ -34,8 +34,8 @@ public static partial class FirebaseDataValidator
         {
             return Refuse(
                 new InvalidNameException($"Event name `{eventName}` contains invalid characters or it is too long."),
-                "Firebase event names must start with a letter and contain only letters, numbers and underscores and be "
-                + "up to 40 characters long.");
+                "Firebase event names must start with a letter and contain only letters, numbers and underscores and "
+                + "be up to 40 characters long.");
         }
         if (!IsStringAllowed(eventName))
         {
@@ -116,7 +116,8 @@ public static partial class FirebaseDataValidator
     [GeneratedRegex(@"^[a-zA-Z][a-zA-Z0-9_]{0,23}\z")]
     private static partial Regex PropertyNameRegex { get; }
 
-    private static bool Fits(Regex pattern, [NotNullWhen(true)] string? name) => name is not null && pattern.IsMatch(name);
+    private static bool Fits(Regex pattern, [NotNullWhen(true)] string? name) =>
+        name is not null && pattern.IsMatch(name);
 
     /// <param name="problem">What crash reports are told.</param>
     /// <param name="rule">What holds instead, for whoever reads the log.</param>
