@@ -91,6 +91,51 @@ public class JsonFormTests
         public int rewards = 3;
     }
 
+    public sealed class Counters : Dictionary<Kind, long>, IJsonHooks
+    {
+        public List<Kind> keys = [];
+        public List<long> values = [];
+
+        public void OnBeforeSerialize() => (keys, values) = ([.. Keys], [.. Values]);
+
+        public void OnAfterDeserialize()
+        {
+            for (var i = 0; i < keys.Count; i++)
+            {
+                Add(keys[i], values[i]);
+            }
+        }
+    }
+
+    public sealed class Steps : List<int>, IJsonHooks
+    {
+        public int[] values = [];
+
+        public void OnBeforeSerialize() => values = [.. this];
+
+        public void OnAfterDeserialize() => AddRange(values);
+    }
+
+    public sealed class History
+    {
+        public Counters counters = [];
+        public List<Steps> steps = [];
+    }
+
+    [Fact]
+    public void Field_form_stores_a_map_or_list_by_the_fields_that_mirror_it()
+    {
+        var history = new History { counters = { [Kind.Joker] = 7 }, steps = { new Steps { 4, 2 } } };
+        var json = JsonForm.Field.Write(history);
+        Assert.Equal("""{"counters":{"keys":[2],"values":[7]},"steps":[{"values":[4,2]}]}""", json);
+        var read = JsonForm.Field.Read<History>(json)!;
+        Assert.Equal(7, read.counters[Kind.Joker]);
+        Assert.Equal([4, 2], read.steps[0]);
+        Assert.Throws<JsonException>(() => JsonForm.Field.Read<Counters>("""{"keys":[0,0],"values":[1,2]}"""));
+        Assert.Equal("""{"counters":{"keys":[],"values":[]},"steps":[]}""",
+            JsonForm.Field.Write(new History { counters = null! }));
+    }
+
     public sealed class Purse
     {
         [JsonRequired] public List<int> coins = [];

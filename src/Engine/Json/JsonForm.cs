@@ -19,13 +19,16 @@ public sealed class JsonForm
         DateFormat = "yyyy-MM-dd'T'HH:mm:ss.fffffffK",
     };
 
-    /// <summary>Every stored field, always: what is absent is written as its default, and maps are left out.</summary>
-    public static readonly JsonForm Field = new(JsonMember.StoredFields) { WritesNoNull = true };
+    /// <summary>Every stored field, always: what is absent is written as its default, and maps are left out. A map or
+    /// list with fields of its own is a record of those fields.</summary>
+    public static readonly JsonForm Field =
+        new(JsonMember.StoredFields) { WritesNoNull = true, KeepsFieldsOfCollections = true };
 
     /// <summary>Public fields; what is absent is written as null.</summary>
     public static readonly JsonForm Member = new(JsonMember.Fields);
 
     private readonly ConcurrentDictionary<Type, JsonMember[]> members = new();
+    private readonly ConcurrentDictionary<Type, bool> records = new();
     private readonly Func<Type, IEnumerable<JsonMember>> findMembers;
 
     private JsonForm(Func<Type, IEnumerable<JsonMember>> findMembers) => this.findMembers = findMembers;
@@ -39,6 +42,8 @@ public sealed class JsonForm
     /// <summary>Writes the type of a value that is not what its member declares, and an object that occurs twice only
     /// once; maps without text keys become lists of pairs.</summary>
     internal bool TellsObjectsApart { get; private init; }
+
+    internal bool KeepsFieldsOfCollections { get; private init; }
 
     internal string DateFormat { get; private init; } = "yyyy-MM-dd'T'HH:mm:ss.FFFFFFFK";
 
@@ -66,6 +71,10 @@ public sealed class JsonForm
 
     /// <summary>The same JSON with one member a line.</summary>
     public string MakePretty(string json) => JsonText.PrintPretty(JsonText.Parse(json), IsAscii);
+
+    /// <summary>Whether a type is stored by its members rather than by its items.</summary>
+    internal bool IsRecord(Type type) => records.GetOrAdd(type, found =>
+        JsonMember.ItemOf(found) is null || (KeepsFieldsOfCollections && JsonMember.HasFields(found)));
 
     internal JsonMember[] MembersOf(Type type) => members.GetOrAdd(type, found => findMembers(found).ToArray());
 }

@@ -21,10 +21,12 @@ internal sealed record JsonMember(
     public static IEnumerable<JsonMember> Fields(Type type) =>
         Hierarchy(type).Reverse().SelectMany(OwnFields).Where(field => !IsGenerated(field)).Select(Of);
 
-    /// <summary>As <see cref="Fields"/>, without maps. A property's hidden field may be included too; its name is then
+    /// <summary>As <see cref="Fields"/>, without plain maps. A property's hidden field may be included too; its name is then
     /// that of the field.</summary>
     public static IEnumerable<JsonMember> StoredFields(Type type) =>
-        Hierarchy(type).Reverse().SelectMany(OwnFields).Where(field => !IsMap(field.FieldType)).Select(Of);
+        Hierarchy(type).Reverse().SelectMany(OwnFields)
+            .Where(field => MapOf(field.FieldType) is null || HasFields(field.FieldType))
+            .Select(Of);
 
     /// <summary>Public fields and the properties that a caller can read and the record can write, those of the base
     /// record last.</summary>
@@ -34,7 +36,7 @@ internal sealed record JsonMember(
             .OrderBy(member => member.Item1)
             .Select(member => member.Item2));
 
-    public static bool IsMap(Type type) => MapOf(type) is not null;
+    public static bool HasFields(Type type) => Hierarchy(type).SelectMany(OwnFields).Any();
 
     /// <summary>The map interface of a type, if it is a map.</summary>
     public static Type? MapOf(Type type) => FindInterface(type, typeof(IDictionary<,>))

@@ -79,6 +79,9 @@ internal sealed class RecordToText(JsonForm form, IReadOnlyDictionary<string, Ty
         }
         switch (value)
         {
+            case IEnumerable when form.IsRecord(value.GetType()):
+                AppendRecord(value, declared);
+                break;
             case IDictionary map:
                 AppendMap(map, JsonMember.MapOf(value.GetType()));
                 break;
@@ -102,7 +105,7 @@ internal sealed class RecordToText(JsonForm form, IReadOnlyDictionary<string, Ty
         {
             text.Append("\"\"");
         }
-        else if (JsonMember.ItemOf(declared) is not null)
+        else if (!form.IsRecord(declared))
         {
             text.Append("[]");
         }

@@ -67,12 +67,16 @@ internal sealed class TreeToRecord(JsonForm form, IReadOnlyDictionary<string, Ty
             return type.IsValueType ? throw Mismatch(tree, type) : null;
         }
         // A form without null reads one as what it would have written.
-        tree ??= JsonMember.ItemOf(type) is null ? new OrderedDictionary<string, object?>() : new List<object?>();
+        tree ??= form.IsRecord(type) ? new OrderedDictionary<string, object?>() : new List<object?>();
+        if (form.IsRecord(type))
+        {
+            return ReadRecord(tree, type);
+        }
         if (JsonMember.MapOf(type) is { } map)
         {
             return ReadMap(tree, type, map.GetGenericArguments());
         }
-        return JsonMember.ItemOf(type) is { } item ? ReadItems(tree, type, item) : ReadRecord(tree, type);
+        return ReadItems(tree, type, JsonMember.ItemOf(type)!);
     }
 
     public void Fill(object record, object? tree)
