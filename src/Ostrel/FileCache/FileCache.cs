@@ -42,7 +42,8 @@ public sealed class FileCache : Module<FileCache>, IFileCache, IFileCacheDebug
             }
             DeleteExpiredItems();
         }
-        catch (Exception exception) when (exception is JsonException or ArgumentException)
+        catch (Exception exception)
+            when (exception is JsonException or ArgumentException or IOException or UnauthorizedAccessException)
         {
             index = new IndexData();
             SafeFile.SetAside(IndexPath);
@@ -134,6 +135,10 @@ public sealed class FileCache : Module<FileCache>, IFileCache, IFileCacheDebug
 
     private static string? FindPath(string file)
     {
+        if (file.Contains('\0'))
+        {
+            return null;
+        }
         var path = Path.GetFullPath(Path.Combine(Folder, file));
         var isInside =
             path.StartsWith(Path.GetFullPath(Folder) + Path.DirectorySeparatorChar, StringComparison.Ordinal);

@@ -47,6 +47,7 @@ public class FileCacheTests
     [InlineData("a/../../outside")]
     [InlineData("/outside")]
     [InlineData("index.json")]
+    [InlineData("a\0")]
     [InlineData("")]
     public void No_name_leads_out_of_the_folder_whether_it_is_given_or_read(string name)
     {
@@ -78,6 +79,17 @@ public class FileCacheTests
         SafeFile.Write(path, System.Text.Encoding.UTF8.GetBytes(text));
         Assert.True(Record.Exception(() => Start()) is JsonException or ArgumentException);
         Assert.Equal(text, File.ReadAllText(path + ".damaged"));
+        Assert.True(Start().Put("a", Content));
+    }
+
+    [Fact]
+    public void An_index_that_is_a_link_to_nowhere_fails_one_start_and_no_other()
+    {
+        using var game = new TestGame();
+        var path = Path.Combine(FolderOf(game), "index.json");
+        Directory.CreateDirectory(FolderOf(game));
+        File.CreateSymbolicLink(path, path);
+        Assert.ThrowsAny<IOException>(() => Start());
         Assert.True(Start().Put("a", Content));
     }
 
