@@ -66,6 +66,25 @@ public class SavedBoardTests
     }
 
     [Fact]
+    public void Power_ups_are_spent_only_together_with_what_they_did()
+    {
+        using var game = SmallGame.OnBoard("AAABBBCCC");
+        game.Tap("C");
+        game.Run(2);
+        Action<GameManager>[] uses = [rules => rules.Undo(), rules => rules.Shuffle(), rules => rules.Hint()];
+        foreach (var use in uses)
+        {
+            use(game.Manager);
+            game.KillAndRestart();
+            game.WaitForLevel();
+        }
+        var player = game.Data.GetPlayerData();
+        Assert.Equal((3, 3, 3), (player.GetUndoCount(), player.GetShuffleCount(), player.GetHintCount()));
+        Assert.Equal((1, 1, 1), (game.Level.undoUseCount, game.Level.shuffleUseCount, game.Level.hintUseCount));
+        Assert.Equal((6, ""), (game.Board.Length, game.Bar));
+    }
+
+    [Fact]
     public void Whoever_comes_back_after_days_gets_a_new_deal_without_a_trace_of_the_old_one()
     {
         using var game = SmallGame.OnBoard("AAABBB");
