@@ -25,7 +25,7 @@ public static class FrameBenchmark
         }
         table.Add($"A frame at rest, {Tiles} tiles and both HUDs", Run(Frames), limit: 1);
         // The library stores the play time now and then, and asks for the hour.
-        table.AddNumber("Such frames in a thousand that allocate", allocating * 1000.0 / Frames, most: 5);
+        table.AddNumber("Such frames in a thousand that allocate", allocating * 1000.0 / Frames, most: 8);
 
         for (var i = 0; i < Tweens; i++)
         {

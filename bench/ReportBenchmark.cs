@@ -40,6 +40,7 @@ internal static class ReportBenchmark
 
     private static void SendLevel()
     {
+        EventManager.Instance.EmitGameRoundStarted("classic");
         Analytics.SendLevelStartEvent("0", 7, "Sea", "classic");
         Analytics.ShowScreen(AppScreen.Game);
         Analytics.GSendLevelStartEvent("classic_7");
@@ -51,6 +52,7 @@ internal static class ReportBenchmark
         Analytics.ShowScreen(AppScreen.Revive);
         Analytics.SendRewardedStartEvent("0", 7, "Sea", "revive-popup", ["revive"], isFastRewarded: false);
         Analytics.SendRewardedEndEvent("0", 7, "Sea", "revive-popup", ["revive"], isFastRewarded: false);
+        EventManager.Instance.EmitGameRoundFinished("classic", 900);
         Analytics.SendLevelCompleteEvent("0", 7, "Sea", 3, 900, 61, 1, 1, 1, 1, 1, "classic", 12, 0);
         Analytics.GSendLevelUpEvent(7, "classic");
         Analytics.GSendLevelEndEvent("classic_7", success: true);
