@@ -39,8 +39,7 @@ public class JournalTests
             Crashlytics.SetCustomKey("a", "b")  -- dropped: collection is off
 
             """,
-            string.Concat(journal.Split('\n')[1..].Select(line => line.StartsWith("2026") ? $"{line[25..]}\n" : $"{line}\n"))
-                [..^1]);
+            string.Join("\n", journal.Split('\n')[1..].Select(line => line.StartsWith("2026") ? line[25..] : line)));
         Assert.StartsWith("2026-06-15 12:00:00.000  FacebookSdk.Initialize(FacebookOptions (cookie True", journal);
         Assert.DoesNotContain("key", journal);
         Assert.DoesNotContain("token", journal);
@@ -58,5 +57,6 @@ public class JournalTests
         Assert.True(File.Exists(Path.Combine(game.DataFolder, "phone", "journal.txt.old")));
     }
 
-    private static string Read(TestGame game) => File.ReadAllText(Path.Combine(game.DataFolder, "phone", "journal.txt"));
+    private static string Read(TestGame game) =>
+        File.ReadAllText(Path.Combine(game.DataFolder, "phone", "journal.txt"));
 }

@@ -45,7 +45,8 @@ public static class FacebookSdk
         Hear(nameof(LogPurchase), price, currency, parameters);
 
     /// <summary>Whether the service tells events of its own accord, such as launches.</summary>
-    public static void SetAutoLogAppEventsEnabled(bool isEnabled) => Hear(nameof(SetAutoLogAppEventsEnabled), isEnabled);
+    public static void SetAutoLogAppEventsEnabled(bool isEnabled) =>
+        Hear(nameof(SetAutoLogAppEventsEnabled), isEnabled);
 
     /// <summary>Whether what the player does may be tied to advertisements.</summary>
     public static void SetAdvertiserTrackingEnabled(bool isEnabled) =>

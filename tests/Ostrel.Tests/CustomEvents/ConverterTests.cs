@@ -50,7 +50,7 @@ public class ConverterTests
         var converted = Converter.ConvertToTheLatestVersion()!;
         Assert.Equal(["played_3_days", LongName[..39]], converted.TriggeredConditions);
         Assert.Empty(converted.WaitingToBeSentEvents);
-        Assert.Equal("Interstitial 5, StartSession 40, EndGame 12, DailySession 9, SecondsPlayed 3600".Split(", ").Order(),
+        Assert.Equal(["DailySession 9", "EndGame 12", "Interstitial 5", "SecondsPlayed 3600", "StartSession 40"],
             converted.Events.Select(counter => $"{counter.Key} {counter.Value}").Order());
         Assert.Equal("2021-03-14 21:26:53Z, 2026-06-14 08:00:00Z", string.Create(CultureInfo.InvariantCulture,
             $"{converted.InstalationDate:u}, {converted.DailySessionTimeStamp:u}"));
@@ -70,7 +70,8 @@ public class ConverterTests
         var rules = Converter.ConvertConditions();
         Assert.Equal([true, true, false], rules.Values);
         var first = rules.Keys.First();
-        Assert.Equal((Metric.DaysAfterInstall, -1, 30), (first.Limit!.Metric, first.Limit.MinValue, first.Limit.MaxValue));
+        var limit = first.Limit!;
+        Assert.Equal((Metric.DaysAfterInstall, -1, 30), (limit.Metric, limit.MinValue, limit.MaxValue));
         var condition = Assert.Single(Assert.Single(first.Conditions!));
         Assert.Equal((Metric.LaunchDays, 3, -1), (condition.Metric, condition.MinValue, condition.MaxValue));
     }

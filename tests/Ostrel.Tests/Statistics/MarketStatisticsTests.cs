@@ -34,7 +34,8 @@ public class MarketStatisticsTests
         Assert.Equal(199, Market.CumulativeIapRevenue);
         Assert.True(DataCache.HasData(MarketEventHandler.DataKey + "-damaged"));
         Assert.Single(game.Errors);
+        const string report = "[Statistics] Exception during loading data from the key:market_statistics_data, ";
         game.RunUntil(() => Device.Current.Calls.Named("Log").Any(call =>
-            ((string)call.Arguments[0]!).StartsWith("[Statistics] Exception during loading data from the key:market_")));
+            ((string)call.Arguments[0]!).StartsWith(report)));
     }
 }

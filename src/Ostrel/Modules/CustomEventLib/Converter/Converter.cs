@@ -5,8 +5,8 @@ using Ostrel.OldHVCustomEvents;
 
 namespace Ostrel.CustomEvents;
 
-/// <summary>Makes a record of what versions before this module have left: two files and four preferences. The app decides
-/// when to call it, and whether the old data goes then.</summary>
+/// <summary>Makes a record of what versions before this module have left: two files and four preferences. The app
+/// decides when to call it, and whether the old data goes then.</summary>
 public static class Converter
 {
     public const int ObsoletFormatVersion = 0;
@@ -115,8 +115,8 @@ public static class Converter
         try
         {
             return File.Exists(path)
-                ? JsonForm.Field.Read<OldHVCustomEvents.SerializableDictionary<TKey, TValue>>(File.ReadAllText(path))?.Map
-                    ?? []
+                ? JsonForm.Field.Read<OldHVCustomEvents.SerializableDictionary<TKey, TValue>>(
+                    File.ReadAllText(path))!.Map
                 : [];
         }
         catch (Exception exception) when (exception is JsonException or IOException or UnauthorizedAccessException)
@@ -126,8 +126,13 @@ public static class Converter
         }
     }
 
-    private static DateTime ReadDate(HVCustomPrefsPaths key) => Stored.Has(key.ToString())
-        ? TimeZoneInfo.ConvertTimeToUtc(
-            DateTime.Parse(Stored.GetText(key.ToString()), CultureInfo.CurrentCulture), Game.Current.Clock.LocalTimeZone)
-        : CustomEventLib.CurrentDateTime;
+    private static DateTime ReadDate(HVCustomPrefsPaths key)
+    {
+        if (!Stored.Has(key.ToString()))
+        {
+            return CustomEventLib.CurrentDateTime;
+        }
+        var local = DateTime.Parse(Stored.GetText(key.ToString()), CultureInfo.CurrentCulture);
+        return TimeZoneInfo.ConvertTimeToUtc(local, Game.Current.Clock.LocalTimeZone);
+    }
 }

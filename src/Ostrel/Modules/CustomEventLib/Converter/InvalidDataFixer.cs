@@ -4,8 +4,8 @@ namespace Ostrel.CustomEvents;
 /// sent.</summary>
 public static class InvalidDataFixer
 {
-    /// <summary>A record with today's dates; a new one when nothing can be read, and then the text is kept under another
-    /// key.</summary>
+    /// <summary>A record with today's dates; a new one when nothing can be read, and then the text is kept under
+    /// another key.</summary>
     public static CustomEventLib.Data FixData(string dataKey) =>
         DataCache.LoadDataOrNone<PartialData>(dataKey) is not { } partial
             ? new CustomEventLib.Data()

@@ -10,15 +10,16 @@ public sealed class RemoteConfiguration
 
     public List<ComposedRule> Conditions = [];
 
-    /// <summary>What the studio has set, once that can be read; no rules when nothing is set. A rule that makes no sense
-    /// is left out, and no other with it.</summary>
+    /// <summary>What the studio has set, once that can be read; no rules when nothing is set. A rule that makes no
+    /// sense is left out, and no other with it.</summary>
     public static async Task<RemoteConfiguration> ReadAsync(IRemoteConfig remoteConfig, string key)
     {
         var read = await remoteConfig.DeserializeAsync<RemoteConfiguration>(key, LogTag);
         var rules = read?.Conditions ?? ReadOneByOne(remoteConfig.GetString(key));
         foreach (var rule in rules.Where(rule => rule is { IsComplete: false }))
         {
-            Debug.LogWarning($"[{LogTag}] The rule \"{rule}\" lacks its name, its limit or its conditions, and never fires");
+            Debug.LogWarning(
+                $"[{LogTag}] The rule \"{rule}\" lacks its name, its limit or its conditions, and never fires");
         }
         return new RemoteConfiguration { Conditions = rules.FindAll(rule => rule is { IsComplete: true }) };
     }
