@@ -304,33 +304,6 @@ public class ProgressTests
         Assert.Equal(damaged, game.Game.Preferences.GetText("game-data-damaged"));
     }
 
-    [Theory]
-    [InlineData(false, "theme-1", 1)]
-    [InlineData(true, "month-6", 0)]
-    public void Progress_from_the_cloud_replaces_the_local_one_and_opens_its_last_level(
-        bool inJourney, string journeyId, int level)
-    {
-        using var other = new SmallGame();
-        var cloud = new MahjongCloudDataController();
-        other.Data.InitializeCloudData(cloud);
-        other.Data.PlayerScored(120);
-        other.Data.GetPlayerData().OnEarnHint(5);
-        other.RecordWin();
-        other.Close();
-
-        using var game = new SmallGame();
-        game.Data.ChangeGameMode(inJourney);
-        game.Data.InitializeCloudData(cloud);
-        game.Events.OnDataUpdateRequired();
-
-        var first = game.Data.GetMainData().FindLevel(First)!;
-        Assert.Equal((true, 120, true), (first.isComplete, first.userHighScore, first.firstStart));
-        Assert.Equal(1, game.Data.GetMainData().levelsCompleted);
-        Assert.Equal(9, game.Data.GetPlayerData().GetHintCount());
-        game.Run(2);
-        Assert.Equal(new(journeyId, level), game.Level.LevelInformation);
-    }
-
     [Fact]
     public void The_developers_switch_keeps_everything_off_the_disk()
     {

@@ -26,9 +26,9 @@ public static class GameDataUpdater
     public static void UpdatePlayerDataFromCloud(PlayerData player, PlayerDtoV2 cloud)
     {
         player.isJourneyUnlocked = cloud.isJourneyUnlocked;
-        player.powerUpsInventory.undos = cloud.undos;
-        player.powerUpsInventory.hints = cloud.hints;
-        player.powerUpsInventory.shuffles = cloud.shuffles;
+        player.powerUpsInventory.undos = Math.Max(0, cloud.undos);
+        player.powerUpsInventory.hints = Math.Max(0, cloud.hints);
+        player.powerUpsInventory.shuffles = Math.Max(0, cloud.shuffles);
     }
 
     public static void UpdateTutorialDataFromCloud(TutorialData tutorial, TutorialDtoV1 cloud) =>

@@ -1,52 +1,108 @@
+using Ostrel.CloudSave;
+using Phone;
+
 namespace Mahjong;
 
-/// <summary>
-/// Carries the player's progress to the cloud and back. No cloud stands behind it yet: what is pushed lasts as long as
-/// the app runs.
-/// </summary>
-public sealed class MahjongCloudDataController
+/// <summary>Carries the player's progress to the cloud. When the cloud's has got further, it tells the game as soon as a
+/// level lies open: during an opening or behind the results another level would get in the player's way.</summary>
+public sealed class MahjongCloudDataController : CloudDataController
 {
+    /// <summary>As they were committed last. Every payload holds them.</summary>
+    private readonly SettingsDtoV1 _settings = new();
+
     private CloudDataV4? _cachedCloudData;
 
-    /// <summary>What the cloud holds.</summary>
-    public CloudDataV4 Latest { get; private set; } = new();
+    public MahjongCloudDataController()
+    {
+        var events = MahjongEventsManager.Get!;
+        events.LevelOpening += BlockUpdate;
+        events.LevelOpened += UnblockUpdate;
+        if (CloudData.Instance.WasDataUpdateMissed)
+        {
+            BroadcastUpdate();
+        }
+    }
+
+    private static CloudDataV4? Latest =>
+        CloudData.Instance.Get<CloudDataV4>(CloudData.Instance.LatestCloudDataVersionKey);
 
     /// <summary>Notes the progress for the next push.</summary>
     public void CommitMainDataUpdate(
-        Data main, PlayerData player, TutorialData tutorial, JourneyRewardsData rewards, EndlessModeData endless)
+        Data main, PlayerData player, TutorialData tutorial, JourneyRewardsData rewards, EndlessModeData endless) =>
+        _cachedCloudData = new CloudDataV4(
+            new DataDtoV2(main), new PlayerDtoV2(player), new TutorialDtoV1(tutorial), new JourneyRewardsDtoV1(rewards),
+            _settings)
+        {
+            endlessDto = new EndlessModeDtoV1(endless),
+        };
+
+    /// <summary>Notes the settings that are given for every push from now on.</summary>
+    public void CommitSettingsUpdate(bool? useSound, bool? useVibration)
     {
-        _cachedCloudData ??= new CloudDataV4();
-        _cachedCloudData.mainGameDto = new DataDtoV2(main);
-        _cachedCloudData.playerDto = new PlayerDtoV2(player);
-        _cachedCloudData.tutorialDto = new TutorialDtoV1(tutorial);
-        _cachedCloudData.journeyRewardsDto = new JourneyRewardsDtoV1(rewards);
-        _cachedCloudData.endlessDto = new EndlessModeDtoV1(endless);
+        _settings.useSound = useSound ?? _settings.useSound;
+        _settings.useVibration = useVibration ?? _settings.useVibration;
     }
 
-    /// <summary>Notes the settings that are given for the next push.</summary>
-    public void CommitSettingsUpdate(bool? sound, bool? vibration)
-    {
-        _cachedCloudData ??= new CloudDataV4();
-        _cachedCloudData.settingsDto.useSound = sound ?? _cachedCloudData.settingsDto.useSound;
-        _cachedCloudData.settingsDto.useVibration = vibration ?? _cachedCloudData.settingsDto.useVibration;
-    }
-
+    /// <summary>Sends the progress that was committed since the last push, if there is any.</summary>
     public void PushToCloud()
     {
-        Latest = _cachedCloudData ?? Latest;
-        _cachedCloudData = null;
+        if (_cachedCloudData is { } data)
+        {
+            _cachedCloudData = null;
+            PushToCloud(data);
+        }
     }
 
+    /// <summary>Copies the progress that has won onto the game's records. Once these are saved, the caller
+    /// <see cref="ConfirmUpdate">confirms</see> it.</summary>
     public void UpdateMainDataFromCloud(
         Data main, PlayerData player, TutorialData tutorial, JourneyRewardsData rewards, EndlessModeData endless)
     {
-        GameDataUpdater.UpdateDataFromCloud(main, Latest.mainGameDto);
-        GameDataUpdater.UpdatePlayerDataFromCloud(player, Latest.playerDto);
-        GameDataUpdater.UpdateTutorialDataFromCloud(tutorial, Latest.tutorialDto);
-        GameDataUpdater.UpdateJourneyRewardsFromCloud(rewards, Latest.journeyRewardsDto);
-        GameDataUpdater.UpdateEndlessModeFromCloud(endless, Latest.endlessDto);
+        if (Latest is { } data)
+        {
+            GameDataUpdater.UpdateDataFromCloud(main, data.mainGameDto);
+            GameDataUpdater.UpdatePlayerDataFromCloud(player, data.playerDto);
+            GameDataUpdater.UpdateTutorialDataFromCloud(tutorial, data.tutorialDto);
+            GameDataUpdater.UpdateJourneyRewardsFromCloud(rewards, data.journeyRewardsDto);
+            GameDataUpdater.UpdateEndlessModeFromCloud(endless, data.endlessDto);
+        }
     }
 
-    public void UpdateSettingsFromCloud(Action<bool> setSound, Action<bool> setVibration) =>
-        GameDataUpdater.UpdateSettingsFromCloud(setSound, setVibration, Latest.settingsDto);
+    public void UpdateSettingsFromCloud(Action<bool>? setSound, Action<bool>? setVibration)
+    {
+        if (Latest is { } data)
+        {
+            GameDataUpdater.UpdateSettingsFromCloud(setSound, setVibration, data.settingsDto);
+        }
+    }
+
+    /// <summary>The game's records hold the cloud's progress and are saved. Were the game killed before this, the next
+    /// start would take it over again.</summary>
+    public void ConfirmUpdate() => CloudData.Instance.ConfirmDataUpdate();
+
+    /// <summary>The level in play is over: whatever the cloud has waits until the next one lies open.</summary>
+    public void OnLevelEnded() => BlockUpdate();
+
+    protected override void OnExceptionRaised(Exception exception, string text) => Crashlytics.LogException(exception);
+
+    protected override void BroadcastUpdate()
+    {
+        MustBroadcastUpdate = true;
+        if (!MustWaitBeforeBroadcasting)
+        {
+            MustBroadcastUpdate = false;
+            MahjongEventsManager.Get!.OnDataUpdateRequired();
+        }
+    }
+
+    protected override void BlockUpdate() => MustWaitBeforeBroadcasting = true;
+
+    protected override void UnblockUpdate()
+    {
+        MustWaitBeforeBroadcasting = false;
+        if (MustBroadcastUpdate)
+        {
+            BroadcastUpdate();
+        }
+    }
 }

@@ -62,7 +62,7 @@ public sealed partial class DataManager
         FirebaseCustomKeys.SetAdaptiveEnabledValue($"{adaptiveGameplayData.AdaptiveEnabled}");
     }
 
-    /// <summary>Takes over what the cloud knows and returns the level to play on with.</summary>
+    /// <summary>Takes over what the cloud knows, for good, and returns the level to play on with.</summary>
     public LevelInformation UpdateFromCloud()
     {
         if (_cloudDataController is null)
@@ -83,15 +83,20 @@ public sealed partial class DataManager
             endlessMode.isPlayingEndless = true;
             level = endlessMode.GetRandomLevel();
         }
-        else
-        {
-            CurrentOpenedLevel = NewBoard(level);
-        }
         wasPlayingEndless = endlessMode.isPlayingEndless;
         Debug.Log(
             $"Opening level from cloud update: Journey ID: {level.JourneyId} "
             + $"| Level index in journey: {level.LevelIndexInJourney}");
         FirebaseCustomKeys.SetUpdateDataFromCloudValue();
+
+        // From here on the next start, too, plays on with this level.
+        CurrentOpenedLevel = CurrentGameplayData.lastOpenedLevelProgress = NewBoard(level);
+        _journeyRewardsData.Save();
+        Save(forceSaveAll: true, saveToCloud: false);
+        if (!isDebug)
+        {
+            _cloudDataController.ConfirmUpdate();
+        }
         return level;
     }
 

@@ -1,5 +1,6 @@
 using Engine;
 using Ostrel;
+using Ostrel.CloudSave;
 
 namespace Mahjong;
 
@@ -77,13 +78,13 @@ public sealed partial class GameManager
     public void SetSounds(bool isOn)
     {
         audioManager.ToggleAudio(isOn);
-        _cloudDataController?.CommitSettingsUpdate(sound: isOn, vibration: null);
+        _cloudDataController?.CommitSettingsUpdate(useSound: isOn, useVibration: null);
     }
 
     public void SetVibration(bool isOn)
     {
         hapticsManager.ToggleVibration(isOn);
-        _cloudDataController?.CommitSettingsUpdate(sound: null, vibration: isOn);
+        _cloudDataController?.CommitSettingsUpdate(useSound: null, useVibration: isOn);
     }
 
     public void Save() => RecordStore.Save(SettingsDataCacheKey, settingsConfiguration);
@@ -96,7 +97,11 @@ public sealed partial class GameManager
 
     public void LoadCloudData()
     {
+        CloudData.Instance.Initialize(
+            new HighestLevelWithEndlessResolution(), new MahjongVersionableConverter(), new DataCacheSerializer(),
+            new MahjongAnalyticsRetriever());
         _cloudDataController = new MahjongCloudDataController();
+        _cloudDataController.CommitSettingsUpdate(sound.LoadValue(), vibration.LoadValue());
         MahjongEventsManager.Get!.OnUpdateDataRequiredFromCloud += UpdateRequired;
         dataManager.InitializeCloudData(_cloudDataController);
     }

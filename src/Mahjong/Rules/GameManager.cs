@@ -188,6 +188,7 @@ public sealed partial class GameManager : Component, IDataPersistable
     private Action Win()
     {
         Debug.Log("Game WON");
+        _cloudDataController?.OnLevelEnded();
         var level = dataManager.GetCurrentLevelData();
         timeManager.StopTimer();
         dataManager.SetLevelRuntimeTime();
@@ -218,6 +219,7 @@ public sealed partial class GameManager : Component, IDataPersistable
     private Action Lose()
     {
         Debug.Log("Game Lost");
+        _cloudDataController?.OnLevelEnded();
         var level = dataManager.GetCurrentLevelData();
         timeManager.StopTimer();
         GameAnalytics.SendLoss(level);

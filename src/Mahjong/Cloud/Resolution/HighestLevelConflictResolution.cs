@@ -1,0 +1,14 @@
+namespace Mahjong;
+
+/// <summary>The higher unlocked level wins. Where both are equal, so does whoever has completed it.</summary>
+public class HighestLevelConflictResolution : ProgressResolution
+{
+    protected override bool IsRemoteBetter(CloudDataV4 local, CloudDataV4 remote)
+    {
+        var (ours, theirs) = (GetHighestLevelUnlockedIndex(local), GetHighestLevelUnlockedIndex(remote));
+        return theirs > ours || (theirs == ours && IsLastComplete(remote) && !IsLastComplete(local));
+    }
+
+    private static bool IsLastComplete(CloudDataV4 data) =>
+        data.mainGameDto.levelProgressData is [.., { isComplete: true }];
+}

@@ -1,0 +1,217 @@
+using Engine;
+using Mahjong;
+using Ostrel.CloudSave;
+using Phone;
+
+namespace MahjongTests;
+
+/// <summary>Two devices of one player, each a game with a data folder of its own.</summary>
+public sealed class CloudSyncTests : IDisposable
+{
+    private const string SavedLine = "[CloudData] Cloud data saved";
+
+    private static readonly LevelInformation Third = new("theme-2", 0);
+
+    private readonly TestFolder account = new();
+    private readonly SmallJourneys journeys = new();
+
+    private string CloudFile => Path.Combine(account.Path, "saved-games.json");
+
+    public void Dispose() => account.Dispose();
+
+    private SmallGame StartDevice(Action<PhoneSettings>? setUp = null) => new(journeys, prepare: () =>
+    {
+        var phone = Device.Current.Settings;
+        phone.SavedGames.AccountFolder = account.Path;
+        setUp?.Invoke(phone);
+    });
+
+    /// <summary>A player who has won two levels, with five more hints than he began with, without sound.</summary>
+    private void PlayOnFirstDevice()
+    {
+        using var game = StartDevice();
+        game.RunUntil(() => CloudData.Instance.Status == Status.Ready);
+        game.Manager.sound.SaveValue(false);
+        game.Data.GetPlayerData().OnEarnHint(5);
+        for (var i = 0; i < 2; i++)
+        {
+            var saved = CountSaved();
+            game.Data.SetOpenedLevel(LevelInformation.None, isRestart: false);
+            game.Data.PlayerScored(120);
+            game.RecordWin();
+            game.RunUntil(() => CountSaved() > saved);
+        }
+
+        int CountSaved() => game.Messages.Count(message => message.Text == SavedLine);
+    }
+
+    private static void AssertCameAlong(SmallGame game)
+    {
+        var levels = game.Data.GetMainData().Levels.ToArray();
+        Assert.Equal([120, 120, 0, 0, 0, 0], levels.Select(level => level.userHighScore));
+        Assert.Equal([true, true, true, false, false, false], levels.Select(level => level.isUnlocked));
+        Assert.Equal(2, game.Data.GetMainData().levelsCompleted);
+        Assert.Equal(9, game.Data.GetPlayerData().GetHintCount());
+        Assert.False(game.Manager.sound.LoadValue());
+    }
+
+    [Fact]
+    public void Another_device_goes_on_where_the_player_stopped_whenever_it_is_killed()
+    {
+        PlayOnFirstDevice();
+        using var game = StartDevice();
+        StopBeforeLevelOpens();
+        game.KillAndRestart();
+        StopBeforeLevelOpens();
+        Assert.Equal(0, game.Data.GetMainData().levelsCompleted);
+        game.Data.SaveToCloud();
+
+        game.Game.Time.Scale = 1;
+        game.RunUntil(() => game.Game.Preferences.Has("OneTimeSync"));
+        Assert.Equal("Loading saved level", LoadingNotificationSystem.Instance!.notificationText.Object.Get<Label>()!.Text);
+        AssertCameAlong(game);
+        game.KillAndRestart();
+        AssertCameAlong(game);
+        game.WaitForLevel();
+        Assert.Equal(Third, game.Level.LevelInformation);
+        AssertCameAlong(game);
+
+        void StopBeforeLevelOpens()
+        {
+            game.Game.Time.Scale = 0;
+            game.RunUntil(() => CloudData.Instance.Status == Status.Ready);
+        }
+    }
+
+    [Fact]
+    public void In_the_monthly_journey_the_player_stays_there()
+    {
+        PlayOnFirstDevice();
+        using var game = StartDevice();
+        game.Data.ChangeGameMode(inJourney: true);
+        game.RunUntil(() => game.Game.Preferences.Has("OneTimeSync"));
+        game.WaitForLevel();
+        Assert.Equal(new("month-6", 0), game.Level.LevelInformation);
+        AssertCameAlong(game);
+    }
+
+    [Fact]
+    public void Whoever_has_won_all_levels_goes_on_with_the_endless_ones()
+    {
+        using (var first = StartShippedGame())
+        {
+            foreach (var level in first.Data.GetMainData().Levels)
+            {
+                level.UnlockLevel();
+                first.Data.OnCompleteLevel(level);
+            }
+            first.RunUntil(() => CloudData.Instance.Status == Status.Ready);
+            first.Data.SaveToCloud();
+            first.RunUntil(() => first.Messages.Any(message => message.Text == SavedLine));
+        }
+        using var game = StartShippedGame();
+        game.RunUntil(() => game.Game.Preferences.Has("OneTimeSync"));
+        game.KillAndRestart();
+        game.WaitForLevel();
+        Assert.True(game.Data.endlessMode.isPlayingEndless);
+        Assert.InRange(game.Data.GetCurrentLevelData().globalLevelIndex, 100, 299);
+
+        PlayedGame StartShippedGame() => new(scene: () =>
+        {
+            Device.Current.Settings.SavedGames.AccountFolder = account.Path;
+            return new GameScene();
+        });
+    }
+
+    [Theory]
+    [InlineData("offline")]
+    [InlineData("refused")]
+    [InlineData("silent")]
+    [InlineData("damaged")]
+    public void Out_of_reach_the_clouds_progress_stays_as_it_is_and_the_game_plays_on(string trouble)
+    {
+        PlayOnFirstDevice();
+        var cloud = File.ReadAllBytes(CloudFile);
+        var isInTrouble = true;
+        using var game = StartDevice(phone =>
+        {
+            if (isInTrouble)
+            {
+                phone.Network.IsOnline = trouble != "offline";
+                phone.SavedGames.SignIn.Outcome =
+                    trouble == "refused" ? SavedGamesOutcome.Failure : SavedGamesOutcome.Success;
+                phone.SavedGames.Read.Outcome =
+                    trouble == "silent" ? SavedGamesOutcome.Never : SavedGamesOutcome.Success;
+                phone.SavedGames.Content = trouble == "damaged" ? SavedGameContent.Damaged : SavedGameContent.Stored;
+            }
+        });
+        game.WaitForLevel();
+        game.RecordWin();
+        for (var i = 0; i < 5; i++)
+        {
+            game.Rest();
+        }
+        Assert.Equal(1, game.Data.GetMainData().levelsCompleted);
+        Assert.Equal(cloud, File.ReadAllBytes(CloudFile));
+        Assert.Equal(trouble == "damaged", game.Errors.Any(error => error.Text.StartsWith("[GoogleSaveGames]")));
+
+        isInTrouble = false;
+        game.Restart();
+        game.RunUntil(() => game.Game.Preferences.Has("OneTimeSync"));
+        AssertCameAlong(game);
+    }
+
+    [Fact]
+    public void Progress_that_arrives_when_a_level_has_ended_waits_for_the_next_one()
+    {
+        PlayOnFirstDevice();
+        using var game = StartDevice(phone => phone.SavedGames.Read.Outcome = SavedGamesOutcome.Never);
+        ScreenScene.EndTutorial();
+        game.Lay("HHH");
+        game.WaitForLevel();
+        game.Run(0.5);
+        var updates = 0;
+        game.Events.OnUpdateDataRequiredFromCloud += () => updates++;
+        Device.Current.Settings.SavedGames.Read.Outcome = SavedGamesOutcome.Success;
+
+        game.Tap("HHH");
+        game.RunUntil(() => PlayedGame.Find<ResultsPanel>().isPanelOpen);
+        Assert.Equal(3, CloudData.Instance.Get<CloudDataV4>("CloudDataV4")!.mainGameDto.levelProgressData.Count);
+        Assert.Equal(0, updates);
+
+        game.Manager.OpenLevel(game.Data.GetNextLevel().LevelInformation, comingFromPrevious: true);
+        game.RunUntil(() => updates == 1);
+        AssertCameAlong(game);
+    }
+
+    [Fact]
+    public void Progress_that_no_game_can_have_reached_leaves_the_player_with_one_that_he_can_play()
+    {
+        var odd = new CloudDataV4
+        {
+            mainGameDto = { levelProgressData = [.. Enumerable.Range(0, 9).Select(_ => new LevelProgressDtoV1
+            {
+                isUnlocked = true, isComplete = true, userHighScore = -7, stars = 99, bestTime = int.MinValue,
+            })] },
+            playerDto = { undos = -3, hints = int.MaxValue, shuffles = int.MinValue },
+            tutorialDto = { stepsCompleted = [-1, 999, 999] },
+            journeyRewardsDto = { remainingAds = [-1, 42], remainingRewards = [7, 7] },
+            endlessDto = { mainJourneyIdToUseThemeFrom = "nowhere", levelsCompleted = -2 },
+        };
+        using (var first = StartDevice())
+        {
+            first.RunUntil(() => CloudData.Instance.Status == Status.Ready);
+            CloudData.Instance.Set("CloudDataV4", odd);
+            CloudData.Instance.Save();
+            first.RunUntil(() => first.Messages.Any(message => message.Text == SavedLine));
+        }
+        using var game = StartDevice();
+        game.RunUntil(() => game.Game.Preferences.Has("OneTimeSync"));
+        game.WaitForLevel();
+        game.RecordWin();
+        game.Restart();
+        game.WaitForLevel();
+        var player = game.Data.GetPlayerData();
+        Assert.Equal((0, 0), (player.GetUndoCount(), player.GetShuffleCount()));
+    }
+}
