@@ -1,44 +1,43 @@
-using Mahjong;
+using Engine;
 using Ostrel.CloudSave;
 using Testing;
 
 namespace Bench;
 
-/// <summary>Saving all there is to reach, on the device and in the cloud.</summary>
+/// <summary>What a push to the cloud costs its frame once every level is unlocked, and the frames in which the cloud
+/// answers.</summary>
 public static class CloudBenchmark
 {
-    private const int Levels = 300;
-    private const int Pushes = 100;
-    private const int FramesAfterPush = 10;
-
-    /// <summary>By then the code is compiled, as it ships.</summary>
-    private const int WarmUps = 40;
+    private const int WarmUp = 100;
+    private const int Pushes = 200;
 
     public static void Measure(Table table)
     {
-        using var game = PlayedGame.AtLevel(Levels - 1);
-        var core = CloudData.Instance;
-        core.Initialize(
-            new TakeLatestModifiedConflictResolutionStrategy(), new MahjongVersionableConverter(),
-            new DataCacheSerializer(), retriever: null);
-        game.Run(1);
-        core.ConfirmDataUpdate();
-        List<double> pushes = [], frames = [];
-        for (var i = 0; i < Pushes; i++)
+        using var game = new PlayedGame().WaitForLevel();
+        var levels = game.Data.GetMainData().Levels.ToArray();
+        foreach (var level in levels)
         {
-            pushes.Add(Table.Time(() =>
+            level.UnlockLevel();
+            level.UpdateData(lastScore: 4000, lastStarsCount: 3, lastCompletedTime: 100);
+            game.Data.OnCompleteLevel(level);
+        }
+        game.RunUntil(() => CloudData.Instance.Status == Status.Ready);
+        List<double> pushes = [], frames = [];
+        for (var i = 0; i < WarmUp + Pushes; i++)
+        {
+            game.Data.PlayerScored(1);
+            pushes.Add(Table.Time(game.Data.SaveToCloud));
+            for (var heard = game.Messages.Count; game.Messages[^1].Text != "[CloudData] Cloud data saved";)
             {
-                var progress = game.Data.GetMainData();
-                progress.OnBeforeSerialize();
-                core.Set(core.LatestCloudDataVersionKey, new CloudDataV4 { mainGameDto = new DataDtoV2(progress) });
-                core.Save();
-            }));
-            for (var frame = 0; frame < FramesAfterPush; frame++)
-            {
-                frames.Add(Table.Time(() => game.Frame()));
+                var time = Table.Time(() => game.Frame());
+                if (game.Messages.Count > heard)
+                {
+                    heard = game.Messages.Count;
+                    frames.Add(time);
+                }
             }
         }
-        table.Add($"Push {Levels} levels to the cloud", pushes.Skip(WarmUps), limit: 2);
-        table.Add("A frame while they are on their way", frames.Skip(WarmUps * FramesAfterPush), limit: 4);
+        table.Add($"Push {levels.Length} levels to the cloud", pushes.Skip(WarmUp), limit: 2);
+        table.Add("A frame in which the cloud answers", frames.Skip(frames.Count / 3), limit: 2);
     }
 }

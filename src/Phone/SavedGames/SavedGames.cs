@@ -42,13 +42,17 @@ public sealed class SavedGames
                 return (status, null);
             }
             var account = SavedGamesRecord.Load();
-            var game = account.Games.GetValueOrDefault(name) ?? new SavedGamesRecord.Entry();
-            if (resolve is not null && Settings.IsInConflict)
+            var isNew = account.Games.TryAdd(name, new SavedGamesRecord.Entry());
+            var game = account.Games[name];
+            var isInConflict = resolve is not null && Settings.IsInConflict;
+            if (isInConflict)
             {
-                game.Data = resolve(new SavedGameConflict(game.Data, game.Earlier));
+                game.Data = resolve!(new SavedGameConflict(game.Data, game.Earlier));
             }
-            account.Games[name] = game;
-            account.Store();
+            if (isNew || isInConflict)
+            {
+                account.Store();
+            }
             return (status, new SavedGame(name, game.Description));
         });
 
