@@ -25,9 +25,13 @@ public static class Controls
             {
                 tick.Enabled = isOn;
                 cross.Enabled = !isOn;
-                track.Color = tint[isOn ? "on" : "off"];
+                var end = isOn ? travel : -travel;
+                // A switch that turns back half-way has only that half to go.
+                seconds *= MathF.Abs(end - knob.AnchoredPosition.X) / (2 * travel);
+                Game.Current.Tweens.Kill(track.Object);
                 Game.Current.Tweens.Kill(knob.Object);
-                knob.MoveAnchoredXTo(isOn ? travel : -travel, seconds).InRealTime();
+                track.ColorTo(tint[isOn ? "on" : "off"], seconds).After(seconds / 4).InRealTime();
+                knob.MoveAnchoredXTo(end, seconds).InRealTime();
             },
         });
     }

@@ -46,6 +46,7 @@ public sealed class GameScene : Scene
             layerViewPooler = AddPool("Layers", TileTemplate.BuildLayer, LayersMadeAhead),
             tileViewPooler = AddPool("Tiles", parent => TileTemplate.Build(parent, BoardLook.Tile), TilesMadeAhead),
         });
+        var settings = new SettingsEntries();
         var game = managers.Add(new GameManager
         {
             settingsConfiguration = SettingsConfiguration.Get,
@@ -58,8 +59,8 @@ public sealed class GameScene : Scene
             timeManager = time,
             audioManager = audio,
             hapticsManager = haptics,
-            sound = new SettingsBooleanEntry("Sound"),
-            vibration = new SettingsBooleanEntry("Vibration"),
+            sound = settings.Sound,
+            vibration = settings.Vibration,
         });
         managers.Add<MahjongNotificationsManager>();
         managers.Add<InterstitialMediator>();
@@ -75,6 +76,7 @@ public sealed class GameScene : Scene
         PowerUpsTemplates.Build(events);
         ResultsTemplates.Build(events);
         ChestTemplates.Build(events);
+        SettingsTemplates.Build(events, settings.All);
         MessageTemplates.BuildPopup(events);
         ToastTemplates.Build();
 

@@ -16,6 +16,8 @@ public static class SceneList
         ["game"] = () => new GameScene(),
         ["pause"] = () => new ScreenScene(events => events.OnPauseGame(events)),
         ["pause-journey"] = () => new ScreenScene(events => events.OnPauseGame(events), inJourney: true),
+        ["settings"] = () => new ScreenScene(events => events.OnShowSettings(events)),
+        ["legal"] = () => new ScreenScene(OpenLegal),
         ["restart"] = () => new ScreenScene(events => events.OnRestartGamePopup(events)),
         ["revive"] = () => new ScreenScene(_ => Lose(_ => { })),
         ["revive-peek"] = () => new ScreenScene(
@@ -86,6 +88,12 @@ public static class SceneList
 
     private static ScreenScene Teach(LessonTopic topic) =>
         new(_ => { }, lesson: Lessons.Get[topic].LevelIndex);
+
+    private static void OpenLegal(MahjongEventsManager events)
+    {
+        events.OnShowSettings(events);
+        Game.Current.Scenes.Find<SettingsSubPanelEntryGO>()!.btn.Click();
+    }
 
     private static void TapDifferentTiles(int count)
     {

@@ -10,6 +10,7 @@ public enum ScreenLayer
     Score,
     Highlight,
     Panels,
+    Windows,
     Chest,
     MessagePopup,
     Toasts,

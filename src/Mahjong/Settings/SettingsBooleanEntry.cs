@@ -1,21 +1,9 @@
-using Engine;
-
 namespace Mahjong;
 
-/// <summary>A switch of the settings, kept under its name. It is on until the player has chosen.</summary>
-public sealed class SettingsBooleanEntry(string name)
+/// <summary>A switch.</summary>
+public sealed class SettingsBooleanEntry(string name) : SettingsValueEntryAbstract<bool>(name)
 {
-    private readonly string key = "PP_Settings_" + name;
+    public override bool LoadValue() => LoadNumber(defaultValue ? 1 : 0) == 1;
 
-    /// <summary>Hears the new value when the player flips the switch.</summary>
-    public event Action<bool>? OnSettingInvoked;
-
-    public bool LoadValue() => Game.Current.Preferences.GetInt(key, missing: 1) != 0;
-
-    public void SaveValue(bool value)
-    {
-        Game.Current.Preferences.SetInt(key, value ? 1 : 0);
-        Game.Current.Preferences.FlushSoon();
-        OnSettingInvoked?.Invoke(value);
-    }
+    public override void SaveValueAbstract(bool value) => SaveNumber(value ? 1 : 0);
 }

@@ -34,7 +34,6 @@ public static class PauseTemplates
             // Where these lead does not exist yet.
             pause.journeyButton.Object.SetActive(false);
             pause.levelsButton.Object.SetActive(false);
-            pause.settingsButton.Object.SetActive(false);
         });
         events.onPauseGame.Listen(panel.EnablePanel);
         events.onMonthChange.Listen(panel.OnMonthChange);

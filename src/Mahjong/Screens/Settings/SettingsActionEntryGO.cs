@@ -1,0 +1,29 @@
+using Engine;
+
+namespace Mahjong;
+
+/// <summary>A row that does something when it is tapped.</summary>
+public sealed class SettingsActionEntryGO : SettingsValueEntryGO<SettingsActionEntry>
+{
+    public SceneObject arrow = null!;
+    public bool playSoundOnClick = true;
+
+    protected override void Setup()
+    {
+        arrow.SetActive(Entry is SettingsActionEntry { showArrow: true });
+        if (playSoundOnClick)
+        {
+            btn.AddListenerWithButtonSound(Save);
+        }
+        else
+        {
+            btn.Clicked += Save;
+        }
+    }
+
+    protected override void RefreshValue()
+    {
+    }
+
+    protected override SettingsActionEntry GetCurrentValue() => (SettingsActionEntry)Entry;
+}

@@ -1,0 +1,9 @@
+namespace Mahjong;
+
+public enum VisibilityState
+{
+    AnimatingShow,
+    Shown,
+    AnimatingHide,
+    Hidden,
+}
