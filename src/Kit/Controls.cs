@@ -57,6 +57,25 @@ public static class Controls
         });
     }
 
+    /// <summary>A field that opens a list of texts; see <see cref="DropDown.Fill"/>.</summary>
+    public static DropDown AddDropDown(this UiRect parent, Vector2 anchor, float x, float y, float width)
+    {
+        const float arrowRoom = 80;
+        const float arrowSize = 40;
+        const float sideRoom = 24;
+        var box = parent.AddPart("text-field", anchor, x, y, width, name: "Drop-down");
+        box.CatchesHits = true;
+        var arrow = box.Rect.AddIcon("chevron", Anchor.Right, -arrowRoom / 2, 0, arrowSize, Look.Color("bone"));
+        arrow.Object.LocalAngles = new Vector3(0, 0, -90);
+        var caption = box.Rect.AddLabel("", Choice, Anchor.Center, 0, 0, 0, 0, "Choice");
+        caption.Rect.Stretch(sideRoom, 0, arrowRoom, 0);
+        return box.Object.Add<DropDown>(field =>
+        {
+            field.Caption = caption;
+            field.BuildList = BuildChoices;
+        });
+    }
+
     /// <summary>A line that the player types.</summary>
     /// <param name="hint">What it says while it is empty.</param>
     public static TextField AddTextField(
@@ -122,6 +141,45 @@ public static class Controls
         var spinner = parent.AddPart("spinner", anchor, x, y);
         spinner.Object.TurnTo(new Vector3(0, 0, -360), turnSeconds).With(Ease.Linear).Loop().InRealTime();
         return spinner;
+    }
+
+    private static TextStyle Choice => Style.Body with { Alignment = TextAlignment.Left, Wraps = false, ShrinkTo = 0.6f };
+
+    /// <summary>Lays the choices over everything else, below their field or, where the display ends, above it. A tap beside
+    /// them closes the list.</summary>
+    private static SceneObject BuildChoices(DropDown field)
+    {
+        const float rowHeight = 92;
+        const float padding = 16;
+        const float sideRoom = 32;
+        const float beyondDisplay = 10_000;
+        var box = field.Object.Rect!;
+        var list = UiRect.Create("List", field.Object).Stretch();
+        list.Object.Add<Canvas>(canvas =>
+        {
+            canvas.OverridesSorting = true;
+            canvas.Order = box.Canvas!.Root.Order;
+        });
+        list.Add("Beside", Anchor.Center, 0, 0, beyondDisplay, beyondDisplay).Object
+            .Add<Image>(image => image.Color = Color.Clear).Object.Add<Button>().Clicked = field.Close;
+        var height = field.Options.Count * rowHeight + 2 * padding;
+        var below = Vector2.Transform(new Vector2(0, box.Rect.YMin - height), box.ToDisplay).Y;
+        var side = below < 0 ? 1 : -1;
+        var card = list.AddPart("panel-plain", Anchor.Center, 0, side * (box.Height + height) / 2, box.Width, height).Rect;
+        for (var i = 0; i < field.Options.Count; i++)
+        {
+            var index = i;
+            var row = card.Add(field.Options[i], Anchor.Top, 0, -padding - (i + 0.5f) * rowHeight, box.Width, rowHeight);
+            row.Object.Add<Image>(image => image.Color = Color.Clear);
+            var style = index == field.Value ? Choice with { Color = Look.Color("jade") } : Choice;
+            var label = row.AddLabel(field.Options[i], style, Anchor.Center, 0, 0, box.Width - 2 * sideRoom, rowHeight);
+            row.Object.Add<Button>(button => button.Graphics = [label]).Clicked = () =>
+            {
+                field.Close();
+                field.Value = index;
+            };
+        }
+        return list.Object;
     }
 
     /// <summary>A toggle whose look follows its value.</summary>

@@ -50,7 +50,8 @@ internal static class GalleryPages
         card.AddSlider(Anchor.Top, 0, -470, 700).Changed = share => bar.FillAmount = share;
         bar.FillAmount = 0;
         page.AddSpinner(Anchor.Top, 0, -1460);
-        card.AddTextField("Write something", Anchor.Top, 0, -900, 740);
+        card.AddTextField("Write something", Anchor.Top, 0, -850, 740);
+        card.AddDropDown(Anchor.Top, 0, -970, 740).Fill(["Sparrow", "Heron", "Kingfisher"]);
         var petals = page.AddParticles(Celebration.Burst(Celebration.Coloured), Anchor.Top, 0, -830);
         for (var i = 0; i < 3; i++)
         {

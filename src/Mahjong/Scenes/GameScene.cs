@@ -77,6 +77,7 @@ public sealed class GameScene : Scene
         ResultsTemplates.Build(events);
         ChestTemplates.Build(events);
         SettingsTemplates.Build(events, settings.All);
+        WindowTemplates.BuildController();
         MessageTemplates.BuildPopup(events);
         ToastTemplates.Build();
 

@@ -17,6 +17,8 @@ public static class SceneList
         ["pause"] = () => new ScreenScene(events => events.OnPauseGame(events)),
         ["pause-journey"] = () => new ScreenScene(events => events.OnPauseGame(events), inJourney: true),
         ["settings"] = () => new ScreenScene(events => events.OnShowSettings(events)),
+        ["settings-rows"] = () => new ScreenScene(events => OpenSampleSettings(events)),
+        ["settings-question"] = () => new ScreenScene(events => OpenSampleSettings(events, "Music")),
         ["legal"] = () => new ScreenScene(OpenLegal),
         ["restart"] = () => new ScreenScene(events => events.OnRestartGamePopup(events)),
         ["revive"] = () => new ScreenScene(_ => Lose(_ => { })),
@@ -88,6 +90,15 @@ public static class SceneList
 
     private static ScreenScene Teach(LessonTopic topic) =>
         new(_ => { }, lesson: Lessons.Get[topic].LevelIndex);
+
+    /// <summary>Shows every kind of row that settings can have.</summary>
+    /// <param name="tapped">The row that the player taps.</param>
+    private static void OpenSampleSettings(MahjongEventsManager events, string? tapped = null)
+    {
+        var settings = SettingsTemplates.Build(events, SampleSettings.Create());
+        settings.Show();
+        settings.Object.GetAll<SettingsBooleanEntryGO>().FirstOrDefault(row => row.Entry.Name == tapped)?.btn.Click();
+    }
 
     private static void OpenLegal(MahjongEventsManager events)
     {

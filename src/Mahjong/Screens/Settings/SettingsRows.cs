@@ -17,6 +17,8 @@ public static class SettingsRows
     private const float TitleStart = 148;
     private const float TitleWidth = 640;
     private const float TitleWidthBesideToggle = 560;
+    private const float TitleWidthBesideChoice = 310;
+    private const float ChoiceWidth = 320;
     private const float TogglePlace = -108;
     private const float ArrowPlace = -56;
 
@@ -53,6 +55,29 @@ public static class SettingsRows
             row.toggle = AddToggle(place);
         });
 
+    public static SettingsIntegerSliderGO BuildSlider(SceneObject card) => BuildRow<SettingsIntegerSliderGO>(
+        card, (row, place) =>
+        {
+            ShortenTitle(place, TitleWidthBesideChoice);
+            row.txtValue = place.AddLabel("", Style.Number with { Size = 44 }, Anchor.Right, -430, 0, 100, 80, "Value");
+            row.slider = place.AddSlider(Anchor.Right, -216, 0, ChoiceWidth);
+        });
+
+    public static SettingsStringListEntryGO BuildStringList(SceneObject card) => BuildRow<SettingsStringListEntryGO>(
+        card, (row, place) =>
+        {
+            ShortenTitle(place, TitleWidthBesideChoice);
+            row.dropDown = place.AddDropDown(Anchor.Right, -196, 0, ChoiceWidth);
+        });
+
+    public static SettingsSpriteListEntryGO BuildSprites(SceneObject card) => BuildRow<SettingsSpriteListEntryGO>(
+        card, (row, place) =>
+        {
+            row.btn = AddButton(row, place);
+            ShortenTitle(place, TitleWidthBesideToggle);
+            row.img = place.AddIcon("info", Anchor.Right, -84, 0, 104, Color.White, "Picture");
+        });
+
     public static SettingsActionEntryGO BuildAction(SceneObject card) => BuildRow<SettingsActionEntryGO>(
         card, (row, place) =>
         {
@@ -84,9 +109,7 @@ public static class SettingsRows
     /// <summary>A switch that only shows a value: its row takes the taps.</summary>
     public static Toggle AddToggle(UiRect row)
     {
-        var title = row.Object.Children.Select(child => child.Get<Label>()).First(label => label is not null)!.Rect;
-        title.Place(Anchor.Left, title.Size with { X = TitleWidthBesideToggle },
-            title.AnchoredPosition with { X = TitleStart + TitleWidthBesideToggle / 2 });
+        ShortenTitle(row, TitleWidthBesideToggle);
         var toggle = row.AddToggle(Anchor.Right, TogglePlace, 0);
         toggle.Object.Get<Image>()!.CatchesHits = false;
         return toggle;
@@ -111,6 +134,13 @@ public static class SettingsRows
         var place = card.Rect!.Add("Row", Anchor.Center, 0, 0, RowWidth, RowHeight);
         place.Object.Add<LayoutItem>(item => item.MinHeight = item.PreferredHeight = RowHeight);
         return place;
+    }
+
+    private static void ShortenTitle(UiRect row, float width)
+    {
+        var title = row.Object.Children.Select(child => child.Get<Label>()).First(label => label is not null)!.Rect;
+        title.Place(
+            Anchor.Left, title.Size with { X = width }, title.AnchoredPosition with { X = TitleStart + width / 2 });
     }
 
     private static (Image Plate, Image Icon) AddIcon(UiRect row)

@@ -15,12 +15,7 @@ public static class SettingsTemplates
 
     public static SettingsModal Build(MahjongEventsManager events, IReadOnlyList<SettingsEntryAbstract> entries)
     {
-        var canvas = ScreenLayer.Windows.AddCanvas("Windows").Object;
-        canvas.Add(new ModalsController
-        {
-            confirmationPromptPrefab = BuildFreshPrompt,
-            modalsParent = canvas.Rect!,
-        });
+        var canvas = ScreenLayer.Windows.AddCanvas("Settings").Object;
         var modal = WindowTemplates.Build<SettingsModal>(canvas, "Settings", hasBlocker: true, (settings, inner) =>
         {
             settings.entries = entries;
@@ -37,6 +32,9 @@ public static class SettingsTemplates
             settings.separatorPrefab = SettingsRows.BuildSeparator;
             settings.headerPrefab = SettingsRows.BuildHeader;
             settings.booleanEntryPrefab = SettingsRows.BuildBoolean;
+            settings.integerPrefab = SettingsRows.BuildSlider;
+            settings.stringListEntryPrefab = SettingsRows.BuildStringList;
+            settings.spritesPrefab = SettingsRows.BuildSprites;
             settings.actionPrefab = SettingsRows.BuildAction;
             settings.subPanelPrefab = SettingsRows.BuildSubPanel;
             settings.confirmationPromptPrefab = WindowTemplates.BuildPrompt;
@@ -59,13 +57,6 @@ public static class SettingsTemplates
             page.Object.Add<SafeAreaAdjuster>();
             fill(panel, page);
         });
-
-    private static HvConfirmationPrompt BuildFreshPrompt(SceneObject parent)
-    {
-        var prompt = WindowTemplates.BuildPrompt(parent);
-        prompt.destroyOnClose = true;
-        return prompt;
-    }
 
     private static void ShowScenery(AbstractShowable window, UiRect inner)
     {

@@ -36,6 +36,22 @@ public static class WindowTemplates
         });
     }
 
+    /// <summary>Lets everybody ask the player something.</summary>
+    public static void BuildController()
+    {
+        var canvas = ScreenLayer.Windows.AddCanvas("Prompts").Object;
+        canvas.Add(new ModalsController
+        {
+            modalsParent = canvas.Rect!,
+            confirmationPromptPrefab = parent =>
+            {
+                var prompt = BuildPrompt(parent);
+                prompt.destroyOnClose = true;
+                return prompt;
+            },
+        });
+    }
+
     public static HvConfirmationPrompt BuildPrompt(SceneObject parent) =>
         Build<HvConfirmationPrompt>(parent, "Prompt", hasBlocker: true, (prompt, inner) =>
         {
