@@ -70,7 +70,8 @@ public static class RectTransformExtensions
 
 public static class ScrollRectExtensions
 {
-    /// <summary>Moves a list so that one of its rows stands at the top of the view.</summary>
+    /// <summary>Moves a list so that one of its rows stands at the top of the view, or as near to it as the list's end
+    /// lets it. A running scroll ends.</summary>
     public static void BringChildToViewport(this ScrollView scrollView, UiRect target)
     {
         Game.Current.Layout.Run();
@@ -78,5 +79,7 @@ public static class ScrollRectExtensions
         var place = Vector3.Transform(target.Object.Position, view.Object.WorldToLocal).Y;
         var top = place + (1 - target.Pivot.Y) * target.Height;
         scrollView.Content.AnchoredPosition += new Vector2(0, view.Rect.YMax - top);
+        // This position never lies beyond an end.
+        scrollView.NormalizedPosition = scrollView.NormalizedPosition;
     }
 }

@@ -32,6 +32,10 @@ public sealed class ThemeAssets
     [JsonIgnore]
     public Sprite tileEdge => Look.Sprite(Look.Theme(look).tileEdge);
 
+    /// <summary>Stands beside the path of a journey.</summary>
+    [JsonIgnore]
+    public Sprite tree => Look.Sprite(Look.Theme(look).tree);
+
     /// <summary>The theme's emblem on panels.</summary>
     [JsonIgnore]
     public Sprite themePanelIcon => Look.Sprite(Look.Theme(look).emblem);

@@ -31,6 +31,18 @@ public static class GenericModals
         confirmTextLocalizationKey: "ma_generic_modal_no_rewarded_video_confirm_button",
         confirmTextLocalizationFallback: "OK");
 
+    /// <summary>Explains what the monthly journey is.</summary>
+    public static GenericModal JourneyInfo => new(
+        "Monthly Journey",
+        "A new journey starts every month.",
+        sprite: Kit.Build.Icon("map"),
+        titleLocalizationKey: "ma_journey_map_info_title",
+        titleLocalizationFallback: "Monthly Journey",
+        infoLocalizationKey: "ma_journey_map_info_text",
+        infoLocalizationFallback: "A new journey starts every month.",
+        confirmTextLocalizationKey: "ma_generic_modal_ok_button",
+        confirmTextLocalizationFallback: "OK");
+
     /// <summary>Explains once what a rewarded video brings.</summary>
     public static GenericModal ShowRewardedInfo(
         Action? confirmAction, string textKey, string textFallback, Sprite? image, string okButtonKey) => new(

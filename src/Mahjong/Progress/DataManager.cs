@@ -83,6 +83,14 @@ public sealed partial class DataManager : Component, IDataPersistable
 
     public JourneyRewardsData GetJourneyRewardsData() => _journeyRewardsData;
 
+    /// <summary>How the analytics call the journey of this month.</summary>
+    public string MonthIdForAnalytics =>
+        $"{Game.Clock.GetUtcNow().Year}_{monthlyJourney.GetCurrentJourney().monthNumber:00}";
+
+    /// <summary>Whether the opened level belongs to a month that has ended since.</summary>
+    public bool HasMonthOfLevelEnded => _isInJourney && CurrentOpenedLevel.LevelInformation.NamesLevel
+        && _journeyData.FindLevel(CurrentOpenedLevel.LevelInformation) is null;
+
     /// <summary>Whether there is a monthly journey to be played on.</summary>
     public bool GetJourneyModeAvailable() => SettingsConfiguration.Get.journeyModeAvailable
         || (!firstLaunch && _journeyData is { firstTime: false, isFullyCompleted: false });
@@ -267,9 +275,8 @@ public sealed partial class DataManager : Component, IDataPersistable
     {
         if (_isInJourney)
         {
-            var month = monthlyJourney.GetCurrentJourney();
-            var journeyId = $"{Game.Clock.GetUtcNow().Year}_{month.monthNumber:00}";
-            return (journeyId, GetCurrentLevelData().levelIndexInJourney + 1, month.ThemeTitle);
+            var theme = monthlyJourney.GetCurrentJourney().ThemeTitle;
+            return (MonthIdForAnalytics, GetCurrentLevelData().levelIndexInJourney + 1, theme);
         }
         level ??= GetCurrentLevelData();
         return ("0", level.globalLevelIndex + 1, mainJourney.GetCurrentTheme(level.journeyId).ThemeTitle);

@@ -31,10 +31,11 @@ public sealed class JourneyRewardsData : IDataPersistable
 
     public bool IsRewardAvailable(int rewardIndex) => remainingRewards.Contains(rewardIndex);
 
+    /// <summary>Reaches the disk together with what the player takes out of the chest.</summary>
     public void OnClaimReward(int rewardIndex)
     {
         remainingRewards.Remove(rewardIndex);
-        Save();
+        RecordStore.Write(Key, this, JsonForm.Member);
     }
 
     public void Save() => RecordStore.Save(Key, this);

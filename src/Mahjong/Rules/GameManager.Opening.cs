@@ -53,6 +53,21 @@ public sealed partial class GameManager
             Open(levelInformation, comingFromPrevious, isRestart, skipBoosterChecks, fromRevivePanel));
     }
 
+    /// <summary>Goes over to the monthly journey, or back to the classic levels, and plays on where the player was.
+    /// </summary>
+    /// <param name="inJourney">Which of the two; the player may be there already.</param>
+    /// <param name="level">The level to play, if it is to be a certain one.</param>
+    /// <param name="skipBoosterChecks">Whether the booster offer has been rolled already.</param>
+    public void PlayOn(bool inJourney, LevelInformation? level = null, bool skipBoosterChecks = false)
+    {
+        dataManager.ChangeGameMode(inJourney);
+        var data = dataManager.CurrentGameplayData;
+        level ??= inJourney
+            ? data.GetLastUnlockedLevel().LevelInformation
+            : data.lastOpenedLevelProgress.LevelInformation;
+        OpenLevel(level.Value, comingFromPrevious: true, skipBoosterChecks: skipBoosterChecks);
+    }
+
     public bool ShouldSkipDifficulty(
         LevelInformation levelInformation, LevelProgressData previousLevel, bool isRestart,
         bool fromRevivePanel)

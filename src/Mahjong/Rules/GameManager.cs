@@ -189,8 +189,17 @@ public sealed partial class GameManager : Component, IDataPersistable
     {
         Debug.Log("Game WON");
         _cloudDataController?.OnLevelEnded();
-        var level = dataManager.GetCurrentLevelData();
         timeManager.StopTimer();
+        if (dataManager.HasMonthOfLevelEnded)
+        {
+            // The records know this level no more; the next journey takes over.
+            return () =>
+            {
+                MahjongEventsManager.Get!.ShowNewJourneyPopup(this);
+                BaseEventsManager.Get!.OnEnableInput(this);
+            };
+        }
+        var level = dataManager.GetCurrentLevelData();
         dataManager.SetLevelRuntimeTime();
         dataManager.UnlockNextLevel();
         settingsConfiguration.streakEnable = IsStreakReached();

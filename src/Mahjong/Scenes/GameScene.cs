@@ -75,6 +75,10 @@ public sealed class GameScene : Scene
         ReviveTemplates.Build(events);
         PowerUpsTemplates.Build(events);
         ResultsTemplates.Build(events);
+        JourneyTemplates.BuildMap(events);
+        JourneyResultsTemplates.Build(events);
+        JourneyPopupTemplates.Build(events);
+        LevelsTemplates.Build(events);
         ChestTemplates.Build(events);
         SettingsTemplates.Build(events, settings.All);
         WindowTemplates.BuildController();

@@ -35,6 +35,16 @@ public static class SceneList
         ["chest-1"] = () => new ScreenScene(events => OpenChest(events, tier: 1)),
         ["chest-2"] = () => new ScreenScene(events => OpenChest(events, tier: 2)),
         ["chest-3"] = () => new ScreenScene(events => OpenChest(events, tier: 3)),
+        ["journey-map"] = () => new ScreenScene(events => ShowMap(events, levelsDone: 15), inJourney: true),
+        ["journey-map-start"] = () => new ScreenScene(events => ShowMap(events, levelsDone: 0)),
+        ["journey-map-end"] = () => new ScreenScene(events => ShowMap(events, levelsDone: 29), inJourney: true),
+        ["journey-results"] = () => new ScreenScene(
+            events => ShowJourneyResults(events, level: 15), inJourney: true),
+        ["journey-unlocked"] = () => new ScreenScene(_ => { }, lesson: 20),
+        ["new-journey"] = () => new ScreenScene(events => events.ShowNewJourneyPopup(events)),
+        ["end-of-journey"] = () => new ScreenScene(events => events.ShowEndOfJourneyPopup(events)),
+        ["unlock-journey"] = () => new ScreenScene(events => events.OpenLevelUntilUnlockJourneyPopup(5, events)),
+        ["levels"] = () => new ScreenScene(ShowLevels),
         ["message"] = () => new ScreenScene(
             events => events.ShowGenericMessagePopup(GenericModals.NoRewardedVideoAvailable(null), events)),
         ["message-undo"] = () => new ScreenScene(
@@ -148,6 +158,34 @@ public static class SceneList
         }
         data.seedSystem.config.Enabled = true;
         events.OnGameEnded(true, level, events);
+    }
+
+    private static void ShowMap(MahjongEventsManager events, int levelsDone)
+    {
+        foreach (var level in DataManager.Get!.GetMonthlyJourneyData().Levels.Take(levelsDone))
+        {
+            level.isUnlocked = level.isComplete = true;
+        }
+        DataManager.Get!.GetMonthlyJourneyData().Levels.ElementAt(levelsDone).UnlockLevel();
+        events.OpenJourneyUI(null, events, fromLoad: false);
+    }
+
+    private static void ShowJourneyResults(MahjongEventsManager events, int level)
+    {
+        var data = DataManager.Get!;
+        var board = data.CurrentOpenedLevel;
+        (board.stars, board.userCurrentScore, board.currentSecondsSpentOnThisPuzzle) = (3, 1860, 217);
+        events.OnGameEnded(true, data.GetMonthlyJourneyData().Levels.ElementAt(level), events);
+    }
+
+    private static void ShowLevels(MahjongEventsManager events)
+    {
+        foreach (var (index, level) in DataManager.Get!.GetMainData().Levels.Take(11).Index())
+        {
+            level.isUnlocked = level.isComplete = true;
+            (level.stars, level.userHighScore) = (3 - index % 5 / 3, 1350 + 90 * index);
+        }
+        events.OnOpenLevelsMenu(null, events, fromLoad: false);
     }
 
     private static void OpenChest(MahjongEventsManager events, int tier) => events.OpenBonusChestOffer(

@@ -106,14 +106,18 @@ public sealed class BonusRewardPanel : PanelWithReward
         _animationView.OpenChest(_currentOffer, () => HidePanel(_currentOffer.onClosePanelClaimed));
     }
 
-    /// <summary>The player owns the contents at once, and the streak is used up with it; the HUD counts them as they
-    /// arrive.</summary>
+    /// <summary>The player owns the contents at once, and the streak or the chest of the month is used up with it; the
+    /// HUD counts them as they arrive.</summary>
     private void RewardUser()
     {
         var data = DataManager.Get!;
         if (_currentOffer.offerType == OfferType.Streak)
         {
             data.GetStreakData().ResetStreak();
+        }
+        else if (_currentOffer.offerType == OfferType.Journey)
+        {
+            data.GetJourneyRewardsData().OnClaimReward(_currentOffer.chestIndex);
         }
         data.GetPlayerData().Grant(_currentOffer.Contents);
     }

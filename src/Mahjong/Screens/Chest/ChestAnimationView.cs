@@ -23,7 +23,6 @@ public sealed class ChestAnimationView : Component
 
     private static readonly Vector3 _flightAside = new(-50, -150, 0);
     private static readonly Vector3 _flightEnd = new(0, -800, 0);
-    private static readonly string[] _chestAnimationNames = ["tier1", "tier2", "tier3"];
 
     /// <summary>Everything here.</summary>
     public CanvasGroup canvasGroup = null!;
@@ -83,7 +82,7 @@ public sealed class ChestAnimationView : Component
         sequence.Insert(0, () =>
         {
             chestArmature.Object.SetActive(true);
-            chestArmature.Play(_chestAnimationNames[offer.chestIndex]);
+            chestArmature.Play($"tier{Chests.GetTier(offer.chestIndex)}");
         });
         sequence.Insert(RiseStart, () =>
         {

@@ -28,6 +28,7 @@ internal static class TopHudTemplate
             starOutlines = AddStars(strip, "star-empty"),
             thresholdStars = AddStars(strip, "star-full"),
         });
+        JourneyHudTemplate.Build(strip, parent, events);
         events.onLevelOpened.Listen(hud.OnOpenLevel);
         events.onCloseLevel.Listen(hud.OnCloseLevel);
         events.onPlayerScored.Listen(hud.OnPlayerScored);

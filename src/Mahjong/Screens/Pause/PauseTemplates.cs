@@ -29,11 +29,9 @@ public static class PauseTemplates
             pause.replayLevelButton = AddButton(card, "secondary", "ma_pause_replay", "restart");
             pause.levelsButton = AddButton(card, "secondary", "ma_pause_levels", "levels");
             pause.settingsButton = AddButton(card, "secondary", "ma_pause_settings", "settings");
-            pause.normalExclusiveObjects = [title];
-            pause.inJourneyExclusiveObjects = [pause.journeyTitle.Object, journeyArea.Object];
-            // Where these lead does not exist yet.
-            pause.journeyButton.Object.SetActive(false);
-            pause.levelsButton.Object.SetActive(false);
+            pause.normalExclusiveObjects = [title, pause.levelsButton.Object];
+            pause.inJourneyExclusiveObjects =
+                [pause.journeyTitle.Object, journeyArea.Object, pause.journeyButton.Object];
         });
         events.onPauseGame.Listen(panel.EnablePanel);
         events.onMonthChange.Listen(panel.OnMonthChange);

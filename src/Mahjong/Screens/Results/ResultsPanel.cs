@@ -6,9 +6,8 @@ using Ostrel;
 
 namespace Mahjong;
 
-/// <summary>Celebrates a won level and leads to the next one. This file holds what the panel shows and where it leads;
-/// how it moves is in a file of its own.</summary>
-public sealed partial class ResultsPanel : PanelWithBackground
+/// <summary>The results of a classic level, with the streak that a win adds to. They lead to the next level.</summary>
+public sealed class ResultsPanel : WinPanel
 {
     private const string HardString = "HARD";
     private const string SuperHardString = "SUPER HARD";
@@ -30,38 +29,31 @@ public sealed partial class ResultsPanel : PanelWithBackground
     public float buttonsYPosForTabletsAndLongPhones;
 
     public ALocalizedTextBase levelIndexText = null!;
-    public Label timeNumberText = null!;
-    public Label scoreNumberText = null!;
     public SceneObject streakSceneObject = null!;
     public Image streakProgressBar = null!;
     public ObjectPooler dividerPool = null!;
 
     /// <summary>What the streak's chest looks like.</summary>
     public Sprite chestSprite = null!;
-    public Button continueButton = null!;
     public SceneObject badgeParent = null!;
     public Image badgeFill = null!;
     public Label badgeTMP = null!;
     public Color badgeHardColor;
     public Color badgeSuperHardColor;
 
-    private readonly AdVisibilityBan _resultsFooterBan = new(FooterBanReason);
     private LevelInformation _nextLevelInformation;
-    private LevelRuntimeData _currentLevelRuntimeData = null!;
     private LevelProgressData _currentLevelProgressData = null!;
     private bool _streakEnable;
 
     /// <summary>The streak that the last opening showed.</summary>
     private int _newStreakCount;
 
-    private static GameManager Manager => GameManager.Get!;
+    protected override AdVisibilityBan FooterBan { get; } = new(FooterBanReason);
+
     private static int LevelsToCompleteStreak => Manager.MahjongAdsStreakProperties.LevelsToCompleteStreak;
 
     private bool ShouldShowInterstitial => _currentLevelProgressData.globalLevelIndex
         >= Manager.MahjongAdsStreakProperties.CompleteLevelToStartShowingInterstitials;
-
-    /// <summary>Keeps the board: when the level is won, the records have left it already.</summary>
-    public void OnLevelOpened(LevelRuntimeData runtimeData) => _currentLevelRuntimeData = runtimeData;
 
     /// <summary>Opens after a win, unless the monthly journey is played: that one has results of its own.</summary>
     public void EnablePanel(bool success, LevelProgressData levelData)
@@ -73,8 +65,6 @@ public sealed partial class ResultsPanel : PanelWithBackground
         }
         _currentLevelProgressData = levelData;
         SetupNextLevelInfoAndBadge(data);
-        AdVisibilityBanManager.AddBan(HVAdType.Banner, _resultsFooterBan);
-        SetButtonsInteractable(false);
         _streakEnable = Manager.IsStreakEnable();
         streakSceneObject.SetActive(_streakEnable);
         if (_streakEnable)
@@ -82,16 +72,8 @@ public sealed partial class ResultsPanel : PanelWithBackground
             SetupStreak(data.GetStreakData().GetCurrentStreakCount());
         }
         ShowStats(data.wasPlayingEndless);
-        HideElementsInsideView();
-        Manager.SendAnalyticEvent(() => Analytics.ShowScreen(AppScreen.EndRound));
-        Manager.SendAnalyticEvent(() => Analytics.ShowScreen(AppScreen.EndGame));
-        ShowInterstitial(
-            () => ShowPanel(callback: () =>
-            {
-                data.ResetOpenedLevel();
-                AnimateElementsInsideView(_currentLevelRuntimeData.stars);
-            }),
-            InterstitialShowEvent.EndGameBeforeResults, ShouldShowInterstitial);
+        Prepare();
+        ShowInterstitial(ShowResults, InterstitialShowEvent.EndGameBeforeResults, ShouldShowInterstitial);
     }
 
     /// <summary>Plays the won level again.</summary>
@@ -100,8 +82,6 @@ public sealed partial class ResultsPanel : PanelWithBackground
         _currentLevelProgressData.LevelInformation, comingFromPrevious: true, isRestart: true,
         skipBoosterChecks: willShowInterstitial);
 
-    public void SetButtonsInteractable(bool interactable) => continueButton.Interactable = interactable;
-
     protected override void OnCreated()
     {
         base.OnCreated();
@@ -109,7 +89,23 @@ public sealed partial class ResultsPanel : PanelWithBackground
             () => DisablePanel(() => ContinueNextLevel(ShouldShowInterstitial)),
             InterstitialShowEvent.EndGameAfterResults, ShouldShowInterstitial));
         SetupViewDependingOnDevice();
-        ResetAnimationParameters();
+    }
+
+    protected override void AnimateProgressBar()
+    {
+        if (!_streakEnable)
+        {
+            SetButtonsInteractable(true);
+            return;
+        }
+        streakProgressBar.FillTo(GetStreakFill(_newStreakCount), ProgressBarAnimDuration).InRealTime().WhenDone(() =>
+        {
+            if (_newStreakCount >= LevelsToCompleteStreak)
+            {
+                OfferStreakChest();
+            }
+            SetButtonsInteractable(true);
+        });
     }
 
     /// <summary>Enlarges the results on a tablet. A long phone has the height for it, but not the width.</summary>
@@ -185,11 +181,7 @@ public sealed partial class ResultsPanel : PanelWithBackground
             var number = (_currentLevelProgressData.globalLevelIndex + 1).ToString(CultureInfo.InvariantCulture);
             levelIndexText.SetLocalizationKey("ma_results_panel_stats_level_index", "Level {0}", number);
         }
-        timeNumberText.Text = TimeManager.GetTimeFormatFromSeconds(
-            _currentLevelRuntimeData.currentSecondsSpentOnThisPuzzle);
     }
-
-    private void ShowScore(int score) => scoreNumberText.Text = score.ToString(CultureInfo.InvariantCulture);
 
     private void OfferStreakChest() => MahjongEventsManager.Get!.OpenBonusChestOffer(
         RewardOffersHelper.GetOffers(OfferType.Streak) with
@@ -219,15 +211,6 @@ public sealed partial class ResultsPanel : PanelWithBackground
             },
         },
         this);
-
-    private void DisablePanel(Action? callback = null)
-    {
-        AdVisibilityBanManager.RemoveBan(HVAdType.Banner, _resultsFooterBan);
-        Manager.StopAndResetTimer();
-        MahjongEventsManager.Get!.OnCloseLevel(this);
-        ResetAnimationParameters();
-        HidePanel(callback);
-    }
 
     /// <param name="willShowInterstitial">Whether an advertisement was considered; the roll for the booster offer was then
     /// made with it and stands.</param>

@@ -25,13 +25,12 @@ public static class ResultsTemplates
             results.badgeSuperHardColor = Look.Color("superHard");
             results.chestSprite = Look.Sprite("chest-1");
             var container = results.container.Rect!;
-            results.winHeader = container.Add("Win", Anchor.Center, 0, 744, 1080, 432);
-            AddHeader(results);
+            results.winHeader = AddHeader(results);
             results.progressChest =
                 container.AddPanel("ma_results_title", Anchor.Center, 0, 234, 960, 700, "ribbon-plum");
             AddStreak(results);
             results.stats = container.Add("Stats", Anchor.Center, 0, 400, 832, 148);
-            AddStats(results);
+            results.levelIndexText = AddStats(results, results.stats, levelKey: null).Object.Add<LocalizedText>();
             results.buttons = container.Add("Buttons", Anchor.Center, 0, 20, 720, 128);
             AddButtons(results);
             results.canvasGroups = [results.buttons.Object.Add<CanvasGroup>()];
@@ -46,9 +45,10 @@ public static class ResultsTemplates
         return panel;
     }
 
-    private static void AddHeader(ResultsPanel results)
+    /// <summary>Adds the stars with what celebrates them.</summary>
+    internal static UiRect AddHeader(WinPanel results)
     {
-        var header = results.winHeader;
+        var header = results.container.Rect!.Add("Win", Anchor.Center, 0, 744, 1080, 432);
         results.ray1 = header.AddPart("rays", Anchor.Center, 0, 26, 1240, 1240);
         results.ray1.SetAlpha(0.6f);
         results.ray2 = header.AddPart("rays", Anchor.Center, 0, 26, 1000, 1000);
@@ -70,6 +70,7 @@ public static class ResultsTemplates
             .Select(slot => slot.AddPart("star-full", Anchor.Center, 0, -StarStartDrop, slot.Width, slot.Height).Object)
             .ToArray();
         results.starSparks = slots.Select(slot => slot.AddParticles(Celebration.Sparks, Anchor.Center, 0, 0)).ToArray();
+        return header;
     }
 
     private static void AddStreak(ResultsPanel results)
@@ -89,13 +90,14 @@ public static class ResultsTemplates
         results.streakSceneObject = streak.Object;
     }
 
-    private static void AddStats(ResultsPanel results)
+    /// <summary>Adds what was reached, and returns the number of the level.</summary>
+    /// <param name="levelKey">What the number is called.</param>
+    internal static Label AddStats(WinPanel results, UiRect stats, string? levelKey)
     {
         const float pitch = 284;
-        var level = AddPlate(results.stats, -pitch, "flag", null);
-        results.levelIndexText = level.Object.Add<LocalizedText>();
-        results.timeNumberText = AddPlate(results.stats, 0, "clock", "ma_results_time");
-        results.scoreNumberText = AddPlate(results.stats, pitch, "star", "ma_results_score");
+        results.timeNumberText = AddPlate(stats, 0, "clock", "ma_results_time");
+        results.scoreNumberText = AddPlate(stats, pitch, "star", "ma_results_score");
+        return AddPlate(stats, -pitch, "flag", levelKey);
     }
 
     /// <summary>A number under its icon and name.</summary>

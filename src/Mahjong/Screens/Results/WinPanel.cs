@@ -1,15 +1,18 @@
+using System.Globalization;
 using System.Numerics;
 using Engine;
 using Ostrel;
 
 namespace Mahjong;
 
-/// <summary>The stars land one after the other while the points are counted, and then the streak grows.</summary>
-public sealed partial class ResultsPanel
+/// <summary>Celebrates a won level: the stars land one after the other while the points are counted, and then the
+/// player's progress grows.</summary>
+public abstract class WinPanel : PanelWithBackground
 {
+    protected const float ProgressBarAnimDuration = 0.5f;
+
     private const float RayFullCircleDuration = 12;
     private const float ElementAnimDuration = 0.3f;
-    private const float ProgressBarAnimDuration = 0.5f;
     private const float CountingDuration = 0.6f;
     private const float StarStartScale = 1.5f;
 
@@ -27,18 +30,75 @@ public sealed partial class ResultsPanel
     public Image ray1 = null!;
     public Image ray2 = null!;
     public IReadOnlyList<ParticleEffect> particles = [];
+    public Label timeNumberText = null!;
+    public Label scoreNumberText = null!;
+    public Button continueButton = null!;
 
     private Vector3[] _starsStartPos = [];
     private Vector3 _raysDefaultRotation;
     private Sequence? _animationSequence;
     private Tween? _ray1Tween;
     private Tween? _ray2Tween;
+    private LevelRuntimeData _currentLevelRuntimeData = null!;
+
+    /// <summary>Keeps the footer away while the results show.</summary>
+    protected abstract AdVisibilityBan FooterBan { get; }
+
+    protected static GameManager Manager => GameManager.Get!;
+
+    /// <summary>Keeps the board: when the level is won, the records have left it already.</summary>
+    public void OnLevelOpened(LevelRuntimeData runtimeData) => _currentLevelRuntimeData = runtimeData;
+
+    public void SetButtonsInteractable(bool interactable) => continueButton.Interactable = interactable;
+
+    protected override void OnCreated()
+    {
+        base.OnCreated();
+        ResetAnimationParameters();
+    }
 
     protected override void OnStarted()
     {
         base.OnStarted();
         _starsStartPos = stars.Select(star => star.Position).ToArray();
         _raysDefaultRotation = ray1.Object.LocalAngles;
+    }
+
+    /// <summary>Gets everything ready to be shown.</summary>
+    protected void Prepare()
+    {
+        AdVisibilityBanManager.AddBan(HVAdType.Banner, FooterBan);
+        SetButtonsInteractable(false);
+        timeNumberText.Text = TimeManager.GetTimeFormatFromSeconds(
+            _currentLevelRuntimeData.currentSecondsSpentOnThisPuzzle);
+        HideElementsInsideView();
+        Manager.SendAnalyticEvent(() => Analytics.ShowScreen(AppScreen.EndRound));
+        Manager.SendAnalyticEvent(() => Analytics.ShowScreen(AppScreen.EndGame));
+    }
+
+    protected void ShowResults() => ShowPanel(callback: () =>
+    {
+        DataManager.Get!.ResetOpenedLevel();
+        AnimateElementsInsideView(_currentLevelRuntimeData.stars);
+    });
+
+    /// <summary>Lets the player's progress grow. The player can go on when it calls
+    /// <see cref="SetButtonsInteractable"/>.</summary>
+    protected abstract void AnimateProgressBar();
+
+    protected void DisablePanel(Action? callback = null)
+    {
+        FinishLevel();
+        HidePanel(callback);
+    }
+
+    /// <summary>Puts away what belongs to the level, before something else follows.</summary>
+    protected void FinishLevel()
+    {
+        AdVisibilityBanManager.RemoveBan(HVAdType.Banner, FooterBan);
+        Manager.StopAndResetTimer();
+        MahjongEventsManager.Get!.OnCloseLevel(this);
+        ResetAnimationParameters();
     }
 
     private void ResetAnimationParameters()
@@ -136,6 +196,8 @@ public sealed partial class ResultsPanel
             score, CountingDuration, this);
     }
 
+    private void ShowScore(int score) => scoreNumberText.Text = score.ToString(CultureInfo.InvariantCulture);
+
     private void CreateRaysTween()
     {
         _ray1Tween = Turn(ray1, _clockwiseRotation);
@@ -154,23 +216,5 @@ public sealed partial class ResultsPanel
                 .Loop()
                 .InRealTime();
         }
-    }
-
-    /// <summary>The player can go on once the bar has grown, also behind the offer of a chest.</summary>
-    private void AnimateProgressBar()
-    {
-        if (!_streakEnable)
-        {
-            SetButtonsInteractable(true);
-            return;
-        }
-        streakProgressBar.FillTo(GetStreakFill(_newStreakCount), ProgressBarAnimDuration).InRealTime().WhenDone(() =>
-        {
-            if (_newStreakCount >= LevelsToCompleteStreak)
-            {
-                OfferStreakChest();
-            }
-            SetButtonsInteractable(true);
-        });
     }
 }

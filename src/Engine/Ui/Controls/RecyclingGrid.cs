@@ -1,0 +1,101 @@
+using System.Numerics;
+
+namespace Engine;
+
+/// <summary>
+/// Shows any number of equal cells as the content of a vertical <see cref="ScrollView"/>, row by row from the top. Only
+/// as many exist as are in view: a cell that leaves it comes back at the other end with something else on it.
+/// </summary>
+public sealed class RecyclingGrid : Component
+{
+    private SceneObject[] cells = [];
+
+    /// <summary>What each cell shows now; -1 when that is out of date.</summary>
+    private int[] shown = [];
+    private int cellCount;
+
+    /// <summary>Its content belongs to the grid.</summary>
+    public ScrollView View { get; set; } = null!;
+
+    public int Columns { get; set; } = 1;
+    public Vector2 CellSize { get; set; } = new(100);
+    public Vector2 Spacing { get; set; }
+
+    /// <summary>Room above the first row and below the last one.</summary>
+    public (float Top, float Bottom) Padding { get; set; }
+
+    /// <summary>Where cells come from, and where they go when the grid needs them no more.</summary>
+    public Func<SceneObject> TakeCell { get; set; } = null!;
+
+    public Action<SceneObject> GiveBackCell { get; set; } = null!;
+
+    /// <summary>Puts on a cell what belongs at this index.</summary>
+    public Action<SceneObject, int> SetCell { get; set; } = null!;
+
+    private Vector2 Pitch => CellSize + Spacing;
+
+    /// <summary>Shows this many cells, all of them set anew.</summary>
+    public void Show(int count)
+    {
+        cellCount = count;
+        var rows = (count + Columns - 1) / Columns;
+        View.Content.SizeDelta = View.Content.SizeDelta with
+        {
+            Y = Padding.Top + rows * Pitch.Y - Spacing.Y + Padding.Bottom,
+        };
+        // A row that has just left the view still throws its shadow into it.
+        var rowsInView = (int)MathF.Ceiling((View.Object.Rect!.Height + Spacing.Y) / Pitch.Y) + 1;
+        TakeCells(Math.Min(count, rowsInView * Columns));
+        Array.Fill(shown, -1);
+        Refresh();
+    }
+
+    /// <summary>Gives all cells back.</summary>
+    public void Clear() => TakeCells(0);
+
+    protected internal override void OnCreated() => View.Changed += _ => Refresh();
+
+    private void TakeCells(int count)
+    {
+        for (var i = count; i < cells.Length; i++)
+        {
+            GiveBackCell(cells[i]);
+        }
+        var before = cells.Length;
+        Array.Resize(ref cells, count);
+        Array.Resize(ref shown, count);
+        for (var i = before; i < count; i++)
+        {
+            cells[i] = TakeCell();
+            cells[i].SetParent(View.Content.Object, keepWorldPlace: false);
+            cells[i].SetActive(true);
+        }
+    }
+
+    private void Refresh()
+    {
+        if (cells.Length == 0)
+        {
+            return;
+        }
+        var scrolled = View.Content.OffsetMax.Y - Padding.Top;
+        var first = Math.Clamp((int)(scrolled / Pitch.Y) * Columns, 0, cellCount - 1);
+        for (var index = first; index < Math.Min(cellCount, first + cells.Length); index++)
+        {
+            var cell = index % cells.Length;
+            if (shown[cell] != index)
+            {
+                shown[cell] = index;
+                Place(cells[cell].Rect!, index);
+                SetCell(cells[cell], index);
+            }
+        }
+    }
+
+    private void Place(UiRect cell, int index)
+    {
+        var column = index % Columns - (Columns - 1) / 2f;
+        var top = Padding.Top + index / Columns * Pitch.Y;
+        cell.Place(new Vector2(0.5f, 1), CellSize, new Vector2(column * Pitch.X, -top - CellSize.Y / 2));
+    }
+}
