@@ -96,8 +96,11 @@ public class PauseTests
         game.Run(0.2);
         Pause.OnMonthChange();
         game.Tap(Pause.resumeGameButton);
-        game.Run(0.2);
+        var popup = PlayedGame.Find<NewJourneyPopup>();
+        game.RunUntil(() => popup.isPanelOpen);
         Assert.Equal(1, announced);
+        game.Tap(popup.closeButton);
+        game.RunUntil(() => !popup.isPanelOpen);
 
         Events.OnPauseGame(Events);
         game.Run(0.2);

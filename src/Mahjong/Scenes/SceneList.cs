@@ -40,7 +40,12 @@ public static class SceneList
         ["journey-map-end"] = () => new ScreenScene(events => ShowMap(events, levelsDone: 29), inJourney: true),
         ["journey-results"] = () => new ScreenScene(
             events => ShowJourneyResults(events, level: 15), inJourney: true),
-        ["journey-unlocked"] = () => new ScreenScene(_ => { }, lesson: 20),
+        ["journey-unlocked"] = () => new ScreenScene(events =>
+        {
+            var data = DataManager.Get!;
+            data.GetMainData().levelsCompleted = GameManager.Get!.GetLevelsToUnlockJourney();
+            events.OnLevelOpened(data.CurrentOpenedLevel, events);
+        }),
         ["new-journey"] = () => new ScreenScene(events => events.ShowNewJourneyPopup(events)),
         ["end-of-journey"] = () => new ScreenScene(events => events.ShowEndOfJourneyPopup(events)),
         ["unlock-journey"] = () => new ScreenScene(events => events.OpenLevelUntilUnlockJourneyPopup(5, events)),
@@ -185,6 +190,9 @@ public static class SceneList
             level.isUnlocked = level.isComplete = true;
             (level.stars, level.userHighScore) = (3 - index % 5 / 3, 1350 + 90 * index);
         }
+        DataManager.Get!.GetMainData().Levels.ElementAt(11).UnlockLevel();
+        TapDifferentTiles(5);
+        DataManager.Get!.GetMainData().lastUnlockedLevelProgress = DataManager.Get!.CurrentOpenedLevel;
         events.OnOpenLevelsMenu(null, events, fromLoad: false);
     }
 

@@ -19,6 +19,7 @@ public sealed class PageScroller : Component, IPointerDrag, IPointerWheel
     private readonly List<UiRect> pages = [];
     private ScrollView view = null!;
     private Tween? slide;
+    private float grippedAt;
     private (int First, int Last) seen = (0, -1);
 
     /// <summary>The page that fills the view, or will when the pages stand still.</summary>
@@ -70,14 +71,20 @@ public sealed class PageScroller : Component, IPointerDrag, IPointerWheel
         }
     }
 
-    public void OnBeginDrag(PointerEvent e) => slide?.Kill();
+    public void OnBeginDrag(PointerEvent e)
+    {
+        slide?.Kill();
+        grippedAt = Place;
+    }
 
     public void OnDrag(PointerEvent e) { }
 
     public void OnEndDrag(PointerEvent e)
     {
-        var pulled = Place - CurrentPage;
-        GoToPage(CurrentPage + Math.Sign(pulled) * (int)(MathF.Abs(pulled) + 1 - PullToTurn));
+        var pulled = Place - grippedAt;
+        GoToPage((int)(pulled > PullToTurn ? MathF.Ceiling(Place)
+            : pulled < -PullToTurn ? MathF.Floor(Place)
+            : MathF.Round(Place)));
     }
 
     public void OnWheel(Vector2 steps) => GoToPage(CurrentPage + Math.Sign(steps.X - steps.Y));

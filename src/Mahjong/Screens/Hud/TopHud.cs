@@ -106,7 +106,7 @@ public sealed class TopHud : Component
     private void SetVisible(bool isVisible)
     {
         fade?.Kill();
-        fade = canvasGroup.FadeTo(isVisible ? 1 : 0, Motion.Fade);
+        fade = canvasGroup.FadeTo(isVisible ? 1 : 0, Motion.Fade).InRealTime();
         canvasGroup.BlocksHits = canvasGroup.Interactable = isVisible;
     }
 

@@ -34,7 +34,7 @@ public static class JourneyPopupTemplates
         }).EnablePanel);
     }
 
-    private static TextStyle Text => Style.Body with { Color = Look.Color("ink2"), ShrinkTo = 1 };
+    private static TextStyle Text => Style.Body with { Color = Look.Color("ink2") };
 
     private static T Build<T>(string name, Action<T> fill) where T : PanelWithBackground, new() =>
         PanelTemplate.BuildDarkPopup<T>(name, ScreenLayer.Panels, popup =>

@@ -26,11 +26,15 @@ public static class LevelsTemplates
             levels.pauseGameOnOpen = true;
             levels.background.PictureAlpha = 0.6f;
             var container = levels.container.Rect!;
-            var view = UiRect.Create("Pages", container.Object).Stretch(top: TopBarHeight);
+            var view = UiRect.Create("Pages", container.Object).Stretch(bottom: FootHeight, top: TopBarHeight);
             view.Object.Add<Viewport>();
             view.Object.Add<ScrollView>(scroll => scroll.Content = UiRect.Create("Content", view.Object));
             levels.horizontalScroll = view.Object.Add<PageScroller>();
-            var pooler = view.Object.Add(new ObjectPooler { itemToPool = new PoolItem(BuildButton, ButtonsMadeAhead) });
+            var pooler = view.Object.Add(new ObjectPooler
+            {
+                itemToPool = new PoolItem(BuildButton, ButtonsMadeAhead),
+                pooledObjectsParent = UiRect.Create("Free buttons", view.Object).Object,
+            });
             levels.templatePage = place => BuildPage(place, pooler);
             var bar = container.AddTopBar(null, TopBarHeight);
             levels.themeTitle = bar.AddLabel("", Style.Title with { Size = 72 }, Anchor.Top, 0, -92, 700, 90);
@@ -44,9 +48,10 @@ public static class LevelsTemplates
 
     private static void AddFoot(LevelsPanel levels, UiRect container)
     {
-        const float dotPitch = 46;
-        levels.previousScreenButton = container.AddRoundButton("hud-plain", "left", Anchor.Bottom, -350, 92, 116, 62);
-        levels.nextScreenButton = container.AddRoundButton("hud-plain", "chevron", Anchor.Bottom, 350, 92, 116, 62);
+        const float dotPitch = 34;
+        const float arrows = 380;
+        levels.previousScreenButton = container.AddRoundButton("hud-plain", "left", Anchor.Bottom, -arrows, 92, 116, 62);
+        levels.nextScreenButton = container.AddRoundButton("hud-plain", "chevron", Anchor.Bottom, arrows, 92, 116, 62);
         var plate = container.AddPart("well-dark", Anchor.Bottom, 0, 90, 68, 68, cornerScale: 0.8f).Rect;
         plate.FitToLine(dotPitch / 2, dotPitch / 2);
         levels.templatePageToggle = () =>
@@ -72,7 +77,7 @@ public static class LevelsTemplates
             Columns = Columns,
             CellSize = CellSize,
             Spacing = new Vector2(24, 32),
-            Padding = (topRoom, FootHeight + topRoom),
+            Padding = (topRoom, topRoom),
         });
         return place.Object.Add(new LevelsPage { scrollRect = grid, pooler = pooler });
     }
