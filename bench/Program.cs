@@ -10,6 +10,7 @@ var wanted = args.FirstOrDefault() ?? "";
 [
     ("board", BoardBenchmark.Measure),
     ("saving", SavingBenchmark.Measure),
+    ("levels", LevelChoiceBenchmark.Measure),
     ("frame", FrameBenchmark.Measure),
     ("cloud", CloudBenchmark.Measure),
     ("drawing", DrawingBenchmark.Measure),

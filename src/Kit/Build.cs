@@ -20,6 +20,9 @@ public static class Build
     private const float LabelDrop = 1;
     private const float ButtonHeight = 128;
 
+    /// <summary>More than any display leaves out at its upper edge.</summary>
+    private const float MostInset = 300;
+
     /// <summary>How much smaller the letters are for each pixel that a button is lower than usual.</summary>
     private const float LabelShrink = 0.36f;
 
@@ -156,6 +159,10 @@ public static class Build
         bar.AnchorMin = bar.AnchorMin with { X = 0 };
         bar.AnchorMax = bar.AnchorMax with { X = 1 };
         bar.Object.Get<Image>()!.CatchesHits = true;
+        // A screen that keeps clear of cut-outs still has its bar behind them.
+        var above = UiRect.Create("Above", bar.Object).Stretch(top: -MostInset);
+        above.AnchorMin = Anchor.TopLeft;
+        above.Object.Add<Image>().Color = Color.Parse("#a76a3e");
         if (titleKey is not null)
         {
             bar.AddText(titleKey, Style.Title with { Size = 72 }, Anchor.Top, 0, -titleDrop, titleWidth, 90);

@@ -5,6 +5,8 @@ namespace Kit;
 /// <summary>How everything looks: colours and drawn parts by their names.</summary>
 public static class Look
 {
+    private const string FirstTheme = "garden";
+
     private static KitData Data => Game.Current.Assets.Get<KitData>();
 
     public static TileLook Tile => Data.tile;
@@ -20,8 +22,15 @@ public static class Look
 
     public static Sprite Sprite(string name) => Part(name).Sprite;
 
-    /// <summary>A theme by its name; "maple.evening" is the same one in the light of odd years.</summary>
-    public static ThemeLook Theme(string name) => Data.themes.TryGetValue(name, out var theme)
-        ? theme
-        : throw new ArgumentException($"The kit has no theme \"{name}\"");
+    /// <summary>A theme by its name; "maple.evening" is the same one in the light of odd years. One that the kit does not
+    /// have looks like the first one.</summary>
+    public static ThemeLook Theme(string name)
+    {
+        if (!Data.themes.TryGetValue(name, out var theme))
+        {
+            theme = Data.themes[name] = Data.themes[FirstTheme];
+            Game.Current.Log.Error($"The kit has no theme \"{name}\"; \"{FirstTheme}\" stands in for it");
+        }
+        return theme;
+    }
 }

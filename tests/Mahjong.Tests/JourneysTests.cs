@@ -44,7 +44,7 @@ public class JourneysTests
     {
         using var game = new SmallGame(now: new DateTimeOffset(2026, 12, 31, 12, 0, 0, TimeSpan.Zero));
         var december = (MonthlyJourneyTheme)game.Data.monthlyJourney.themes[11];
-        december.alternativeThemeAssets = new ThemeAssets { themeTitle = "Odd" };
+        december.alternativeThemeAssets = new ThemeAssets { look = "garden", themeTitle = "Odd" };
         Assert.Equal(("MONTH-12", "_setA"), (december.ThemeTitle, december.GetSetOfThemeDependingOnYear()));
         game.Calendar.Now = game.Calendar.Now.AddDays(1);
         game.Frame();

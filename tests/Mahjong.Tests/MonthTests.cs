@@ -209,6 +209,15 @@ public sealed class MonthTests : IDisposable
         Assert.InRange(game.Manager.timeManager.secondsPassed, seconds, seconds + 1);
     }
 
+    [Fact]
+    public void A_month_without_art_is_reported_once_and_played_all_the_same()
+    {
+        game.Data.monthlyJourney.GetCurrentJourney().themeAssets.look = "nowhere";
+        EnterJourney();
+        Assert.Equal("month-6", game.Level.journeyId);
+        Assert.Contains("nowhere", Assert.Single(game.Errors).Text);
+    }
+
     private void EnterJourney()
     {
         game.Tap(Hud.openJourneyButton);

@@ -18,9 +18,11 @@ public static class JourneyTemplates
         var panel = PanelTemplate.Build<JourneyPanel>("Journey", ScreenLayer.Panels, map =>
         {
             map.pauseGameOnOpen = true;
+            map.accomodateForSafeArea = true;
             map.background.PictureAlpha = 0.8f;
             var container = map.container.Rect!;
-            var view = UiRect.Create("Map", container.Object).Stretch(top: TopBarHeight);
+            var inset = Game.Current.Display.SafeArea.YMin / container.Canvas!.ScaleFactor;
+            var view = UiRect.Create("Map", container.Object).Stretch(top: TopBarHeight, bottom: -inset);
             view.Object.Add<Viewport>();
             var path = view.Add("Path", Anchor.Top, 0, 0, 984, 0);
             path.Pivot = Anchor.Top;

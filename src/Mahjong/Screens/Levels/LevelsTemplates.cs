@@ -24,6 +24,7 @@ public static class LevelsTemplates
         var panel = PanelTemplate.Build<LevelsPanel>("Levels", ScreenLayer.Panels, levels =>
         {
             levels.pauseGameOnOpen = true;
+            levels.accomodateForSafeArea = true;
             levels.background.PictureAlpha = 0.6f;
             var container = levels.container.Rect!;
             var view = UiRect.Create("Pages", container.Object).Stretch(bottom: FootHeight, top: TopBarHeight);
@@ -85,7 +86,8 @@ public static class LevelsTemplates
     private static SceneObject BuildButton(SceneObject parent)
     {
         const float starPitch = 70;
-        var cell = parent.Rect!.AddPart("level-cell-locked", Anchor.Center, 0, 0, CellSize.X, CellSize.Y, name: "Level").Rect;
+        var cell = parent.Rect!.AddPart(
+            "level-cell-locked", Anchor.Center, 0, 0, CellSize.X, CellSize.Y, name: "Level").Rect;
         var padlock = cell.AddIcon("lock-key", Anchor.Center, 0, -38, 92, Look.Color("ivory").WithAlpha(0.6f));
         var face = cell.AddPart("level-cell", Anchor.Center, 0, 0, CellSize.X, CellSize.Y);
         face.CatchesHits = true;
