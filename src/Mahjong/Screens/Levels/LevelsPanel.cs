@@ -36,7 +36,7 @@ public sealed class LevelsPanel : LevelChoicePanel
 
     private static bool IsInterstitialDue => !Native.IsAndroid
         || (InstallationInfo.VersionHistory.Count >= VersionsBeforeInterstitials
-            && CustomEventLib.TotalDailySessions > DaysWithoutInterstitials);
+            && CustomEventLib.Instance?.TotalDailySessions > DaysWithoutInterstitials);
 
     /// <summary>Makes the pages ahead of the first opening.</summary>
     public void SetupPages()

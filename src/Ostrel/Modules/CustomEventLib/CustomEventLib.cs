@@ -41,10 +41,6 @@ public sealed partial class CustomEventLib
         set;
     }
 
-    /// <summary>On how many days the game has been played.</summary>
-    public static long TotalDailySessions =>
-        DataCache.LoadDataOrNone<Data>(DataId)?.Events.GetValueOrDefault(CustomEventTrigger.DailySession) ?? 0;
-
     public void Initialize(
         IRemoteConfig remoteConfig, ICustomEventLibDataProvider dataProvider, ICustomEventLibFrameworks frameworks,
         IEventManager eventManager)
