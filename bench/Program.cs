@@ -15,6 +15,7 @@ var wanted = args.FirstOrDefault() ?? "";
     ("cloud", CloudBenchmark.Measure),
     ("drawing", DrawingBenchmark.Measure),
     ("reports", ReportBenchmark.Measure),
+    ("pictures", PicturesBenchmark.Measure),
     ("start", StartBenchmark.Measure),
 ];
 var table = new Table();

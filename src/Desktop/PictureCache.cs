@@ -35,6 +35,9 @@ internal sealed class PictureCache(GraphicsDevice device, Log log) : IDisposable
     private bool isIncomplete;
     private bool isBlurred;
 
+    /// <summary>A picture that is painted anew to leave a page that is mostly empty.</summary>
+    private (Entry Entry, Painting Painting, Task<SKBitmap> Bitmap)? move;
+
     private sealed class Entry
     {
         public readonly List<Painting> Paintings = [];
@@ -57,6 +60,8 @@ internal sealed class PictureCache(GraphicsDevice device, Log log) : IDisposable
 
     /// <summary>Whether the last frame showed every picture as it was painted for its size.</summary>
     public bool IsSharp => !IsBusy && !isBlurred;
+
+    public long TextureBytes => pages.Bytes;
 
     /// <summary>Waits for the pictures that this frame lacks, but no longer than so. True when it can be drawn
     /// anew.</summary>
@@ -83,6 +88,7 @@ internal sealed class PictureCache(GraphicsDevice device, Log log) : IDisposable
         {
             DropUnused();
         }
+        EmptySparsePage();
     }
 
     /// <summary>The picture for this many window pixels per unit; nothing while it is being painted for the first
@@ -222,6 +228,46 @@ internal sealed class PictureCache(GraphicsDevice device, Log log) : IDisposable
         canvas.DrawRect(0, 0, size.X, size.Y, paint);
         canvas.DrawLine(0, 0, size.X, size.Y, paint);
         canvas.DrawLine(0, size.Y, size.X, 0, paint);
+    }
+
+    /// <summary>Moves one picture at a time, and shows it where it was until it has arrived.</summary>
+    private void EmptySparsePage()
+    {
+        if (move is { } moved)
+        {
+            if (moved.Bitmap.IsCompleted)
+            {
+                move = null;
+                using var bitmap = moved.Bitmap.Result;
+                if (moved.Entry.Paintings.Contains(moved.Painting))
+                {
+                    var left = moved.Painting.Place!;
+                    moved.Painting.Place = pages.Add(bitmap);
+                    left.Free();
+                }
+            }
+        }
+        else if (pages.Sparse is { } page)
+        {
+            move = FindMove(page);
+        }
+    }
+
+    private (Entry, Painting, Task<SKBitmap>)? FindMove(AtlasPages.Page page)
+    {
+        foreach (var (picture, entry) in entries)
+        {
+            foreach (var painting in entry.Paintings)
+            {
+                if (painting.Place?.Page == page)
+                {
+                    return (entry, painting, picture.IsSlow
+                        ? Task.Run(() => Draw(picture, painting.Scale))
+                        : Task.FromResult(Draw(picture, painting.Scale)));
+                }
+            }
+        }
+        return null;
     }
 
     private void DropAll(Entry entry)
