@@ -60,6 +60,20 @@ public sealed class StorageTests : IDisposable
     }
 
     [Fact]
+    public void A_folder_in_the_files_place_makes_way()
+    {
+        game.Close();
+        File.Delete(FilePath);
+        Directory.CreateDirectory(FilePath);
+        game.Restart();
+        Preferences.SetInt("n", 1);
+        Assert.True(Preferences.Flush());
+        game.Restart();
+        Assert.Equal(1, Preferences.GetInt("n"));
+        Assert.True(Directory.Exists(FilePath + ".damaged"));
+    }
+
+    [Fact]
     public void A_folder_that_refuses_is_told_once_and_the_game_goes_on()
     {
         game.Close();

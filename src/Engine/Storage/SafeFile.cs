@@ -12,21 +12,25 @@ public static class SafeFile
             file.Write(content);
             file.Flush(flushToDisk: true);
         }
+        if (Directory.Exists(path))
+        {
+            SetAside(path);
+        }
         File.Move(temporary, path, overwrite: true);
     }
 
-    /// <summary>Moves a file that cannot be used out of the way and returns its new path; the old one when the folder
-    /// refuses.</summary>
+    /// <summary>Moves a file that cannot be used, or a folder in its place, out of the way and returns its new path; the
+    /// old one when that is refused.</summary>
     public static string SetAside(string path)
     {
         var aside = path + ".damaged";
-        for (var i = 2; File.Exists(aside); i++)
+        for (var i = 2; Path.Exists(aside); i++)
         {
             aside = $"{path}.damaged-{i}";
         }
         try
         {
-            File.Move(path, aside);
+            Directory.Move(path, aside);
             return aside;
         }
         catch (Exception exception) when (exception is IOException or UnauthorizedAccessException)

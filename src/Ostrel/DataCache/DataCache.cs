@@ -1,5 +1,6 @@
 using System.Diagnostics.CodeAnalysis;
 using System.Text;
+using System.Text.Json.Serialization;
 using Engine;
 
 namespace Ostrel;
@@ -137,6 +138,7 @@ public static class DataCache
 
     public sealed class IdsList
     {
+        [JsonRequired]
         public List<string> Ids = [];
 
         public bool Contains(string id) => Ids.Contains(id);

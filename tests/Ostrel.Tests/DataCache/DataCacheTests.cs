@@ -95,6 +95,10 @@ public class DataCacheTests
         Assert.Equal(3, game.Errors.Count);
         Assert.Equal((damage, damage), (stored.GetText("record-damaged"), stored.GetText("lite-damaged")));
         Assert.Equal(["new"], DataCache.GetIdsList()!.Ids);
+
+        DataCache.SaveData("data_cache_keylist", new DataCache.IdsList { Ids = null! });
+        DataCache.SaveString("newer", "x", storeId: true);
+        Assert.Equal(["newer"], DataCache.GetIdsList()!.Ids);
     }
 
     [Theory]

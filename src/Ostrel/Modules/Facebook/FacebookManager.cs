@@ -1,3 +1,4 @@
+using System.Text.Json.Serialization;
 using Engine;
 using Phone;
 
@@ -131,7 +132,8 @@ public sealed class FacebookManager : Component, IModuleStatus
         var hadData = DataCache.HasData(DataId);
         if (DataCache.LoadDataOrNone<Data>(DataId) is { } stored)
         {
-            data.EventsQueue.InsertRange(0, stored.EventsQueue);
+            // A damaged queue may hold gaps.
+            data.EventsQueue.InsertRange(0, stored.EventsQueue.OfType<Event>());
         }
         else if (hadData)
         {
@@ -147,6 +149,7 @@ public sealed class FacebookManager : Component, IModuleStatus
 
     public sealed class Data
     {
+        [JsonRequired]
         public List<Event> EventsQueue = [];
     }
 
