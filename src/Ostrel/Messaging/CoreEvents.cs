@@ -20,7 +20,7 @@ public readonly record struct FooterHeightChanged(int NewHeight) : ICoreEvent;
 
 public readonly record struct FooterShowRequest(FooterRequestType Show, FooterPosition Position) : ICoreEvent;
 
-public readonly record struct AdLoadedEvent(HVAdType AdType, string AdapterClassName) : ICoreEvent;
+public readonly record struct AdLoadedEvent(AdvertisementType AdType, string AdapterClassName) : ICoreEvent;
 
 /// <summary>The player's words about the game, for the support desk.</summary>
 public readonly record struct ZendeskSendAppRatingMessageEvent(string Message) : ICoreEvent;
