@@ -61,13 +61,20 @@ public sealed class Log
     }
 
     /// <summary>Calls every listener. One that fails is logged and keeps no other from running.</summary>
-    internal void Guard(Action? listeners, string failure, object? context = null)
+    public void Guard(Action? listeners, string failure, object? context = null) =>
+        Guard(listeners, static listener => listener(), failure, context);
+
+    /// <inheritdoc cref="Guard(Action?, string, object?)"/>
+    public void Guard<T>(Action<T>? listeners, T what, string failure) =>
+        Guard(listeners, listener => listener(what), failure, context: null);
+
+    private void Guard<T>(T? listeners, Action<T> call, string failure, object? context) where T : Delegate
     {
         foreach (var listener in Delegate.EnumerateInvocationList(listeners))
         {
             try
             {
-                listener();
+                call(listener);
             }
             catch (Exception exception)
             {

@@ -20,6 +20,7 @@ public sealed class Preferences
     private volatile ImmutableSortedDictionary<string, object> written;
     private volatile bool isAsked;
     private volatile bool isClosed;
+    private volatile int changesTogether;
     private Thread? writer;
 
     internal Preferences(string path, Log log)
@@ -56,8 +57,29 @@ public sealed class Preferences
     /// it. Returns false when the disk refuses; the log tells it once.</summary>
     public bool Flush()
     {
+        if (changesTogether > 0)
+        {
+            isAsked = true;
+            return true;
+        }
         TakeState();
         return WriteNewest();
+    }
+
+    /// <summary>All that is set meanwhile reaches the disk in one piece or not at all, whoever asks for the disk before
+    /// the end. Waits for the disk, as <see cref="Flush"/> does. For the main thread.</summary>
+    public bool ChangeTogether(Action change)
+    {
+        changesTogether++;
+        try
+        {
+            change();
+        }
+        finally
+        {
+            changesTogether--;
+        }
+        return Flush();
     }
 
     /// <summary>Hands over what <see cref="FlushSoon"/> has asked for. The frame is over: no change is halfway.</summary>

@@ -91,6 +91,26 @@ internal sealed class PhonePanel
         plate.AddText(noteKey, note, Anchor.Center, 0, 0, width, 0);
     }
 
+    /// <summary>Something to buy: its picture, what it is, and its price.</summary>
+    public void AddProduct(string picture, string title, string description, string price)
+    {
+        const float height = 135;
+        const float textStart = 200;
+        const float priceWidth = 260;
+        var textWidth = width - textStart;
+        var row = AddRoom(height);
+        row.AddPart(picture, Anchor.Left, 85, 0, 150, height).PreservesAspect = true;
+        var heading = Heading with { Size = 58, Wraps = false, ShrinkTo = 0.6f };
+        row.AddLabel(
+            title, heading, Anchor.Left, textStart + (textWidth - priceWidth) / 2, 25, textWidth - priceWidth, 70);
+        row.AddLabel(
+            price, heading with { Size = 66, Alignment = TextAlignment.Right }, Anchor.Right, -priceWidth / 2, 25,
+            priceWidth, 80);
+        var note = Text with { Size = 38, Color = Look.Color("ink2"), Wraps = false, ShrinkTo = 0.6f };
+        row.AddLabel(description, note, Anchor.Left, textStart + textWidth / 2, -41, textWidth, 50);
+        rect.AddPart("separator", Anchor.Center, 0, 0, width, 4);
+    }
+
     public void AddHeading(string text) => AddLabel(text, Heading);
 
     /// <summary>A text to read; it scrolls when it is too long for the display.</summary>

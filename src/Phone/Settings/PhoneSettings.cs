@@ -31,6 +31,8 @@ public sealed class PhoneSettings
     public FirebaseSettings Firebase { get; } = new();
     public InstallationSettings Installations { get; } = new();
     public NetworkSettings Network { get; } = new();
+    public OnlineServicesSettings OnlineServices { get; } = new();
+    public PurchasingSettings Purchasing { get; } = new();
     public RatingSettings Rating { get; } = new();
     public RemoteConfigSettings RemoteConfig { get; } = new();
     public SavedGamesSettings SavedGames { get; } = new();

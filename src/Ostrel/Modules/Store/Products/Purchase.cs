@@ -1,3 +1,5 @@
+using Phone;
+
 namespace Ostrel;
 
 /// <summary>One completed purchase, as the store has reported it.</summary>
@@ -11,4 +13,9 @@ namespace Ostrel;
 /// <param name="TransactionId">The transaction.</param>
 public readonly record struct Purchase(
     string EventId, decimal LocalPrice, string ProductId, string StoreId, string LocalCurrency, string Receipt,
-    string SignedReceipt, string TransactionId);
+    string SignedReceipt, string TransactionId)
+{
+    public static Purchase From(StoreProduct product) => new(
+        EventId: product.TransactionId, product.Price, product.StoreSpecificId, StoreId: product.TransactionId,
+        product.CurrencyCode, product.Receipt, SignedReceipt: product.Receipt, product.TransactionId);
+}

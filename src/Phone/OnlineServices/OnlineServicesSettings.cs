@@ -1,0 +1,13 @@
+namespace Phone;
+
+public sealed class OnlineServicesSettings
+{
+    public OnlineServicesOutcome Start { get; set; }
+}
+
+public enum OnlineServicesOutcome
+{
+    Success,
+    Failure,
+    Throws,
+}
