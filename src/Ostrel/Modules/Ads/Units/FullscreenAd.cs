@@ -1,0 +1,147 @@
+namespace Ostrel;
+
+/// <summary>One advertisement that covers the display, from its loading to its close. Interstitials and videos, and the
+/// fast ones of both, are reported a little differently.</summary>
+internal sealed class FullscreenAd : AdListener<IFullscreenAdClient>
+{
+    private readonly FullscreenUnit.CtorData data;
+    private RewardedUnit.CallbackActions callbacks;
+    private bool hasEarnedReward;
+
+    public FullscreenAd(
+        AdvertisementType adType, IFullscreenAdClient client, APaidEventHandler paidEventHandler,
+        FullscreenUnit.CtorData data) : base($"{adType}Unit", client, data.Mediator)
+    {
+        (AdType, PaidEventHandler, this.data) = (adType, paidEventHandler, data);
+        client.OnAdClosed += () => Hear(HandleOnAdClosed);
+        if (client is IRewardedAdClient video)
+        {
+            video.OnUserEarnedReward += () => hasEarnedReward = true;
+        }
+    }
+
+    public event Action? Loaded;
+
+    public event Action<string>? FailedToLoad;
+
+    /// <summary>Comes before the last reports, so that the next advertisement loads early.</summary>
+    public event Action? Closed;
+
+    public override AdvertisementType AdType { get; }
+
+    public bool IsLoaded => Client?.IsLoaded() == true;
+
+    /// <summary>From the call on until the close.</summary>
+    public bool IsShown { get; private set; }
+
+    protected override APaidEventHandler PaidEventHandler { get; }
+
+    private bool IsFast => AdType is AdvertisementType.FastInterstitial or AdvertisementType.FastRewarded;
+
+    private bool IsVideo => AdType is AdvertisementType.Rewarded or AdvertisementType.FastRewarded;
+
+    public void Load() => Client?.LoadAd();
+
+    public void Show(RewardedUnit.CallbackActions callbackActions)
+    {
+        Log("SHOW");
+        (callbacks, hasEarnedReward, IsShown) = (callbackActions, false, true);
+        Client?.Show();
+    }
+
+    /// <summary>Readies the reports for an advertisement that is going to be shown.</summary>
+    public void Accept()
+    {
+        if (IsVideo)
+        {
+            EventManager.Instance.EmitRewardedVideoReady();
+        }
+        TellAdapter();
+    }
+
+    public void Destroy() => Release();
+
+    protected override void HandleOnAdLoaded()
+    {
+        Log($"RECEIVED from ({MediationAdapterClassName})");
+        Loaded?.Invoke();
+    }
+
+    protected override void HandleOnAdFailedToLoad(string error) => FailedToLoad?.Invoke(error);
+
+    protected override void HandleOnAdOpening()
+    {
+        Log("HandleOnAdOpened");
+        data.DefaultOnShowAction?.Invoke();
+        if (AdType != AdvertisementType.Interstitial)
+        {
+            callbacks.OnAdShown?.Invoke(IsFast);
+        }
+        Analytics.SendAdAnalytics(AdType, AdvertisementEvent.Show);
+        var hub = EventManager.Instance;
+        switch (AdType)
+        {
+            case AdvertisementType.Interstitial:
+                hub.EmitImpressionInterstitial();
+                hub.EmitShowInterstitial();
+                break;
+            case AdvertisementType.FastInterstitial:
+                hub.EmitShowInterstitial();
+                break;
+            case AdvertisementType.Rewarded:
+                hub.EmitImpressionRewardedVideo();
+                break;
+            case AdvertisementType.FastRewarded:
+                hub.EmitImpressionFastRewardedVideo();
+                break;
+        }
+    }
+
+    protected override void HandleOnAdImpressionRecorded()
+    {
+        base.HandleOnAdImpressionRecorded();
+        if (AdType == AdvertisementType.FastInterstitial)
+        {
+            EventManager.Instance.EmitImpressionInterstitial();
+        }
+    }
+
+    private void HandleOnAdClosed()
+    {
+        if (!IsShown)
+        {
+            // Some networks report the close of one to all.
+            return;
+        }
+        IsShown = false;
+        data.DefaultOnCloseAction?.Invoke();
+        Log("HandleOnAdClosed");
+        callbacks.OnAdClosed?.Invoke(IsFast);
+        if (IsVideo)
+        {
+            SettleReward();
+        }
+        Closed?.Invoke();
+        Analytics.SendAdAnalytics(AdType, AdvertisementEvent.Close);
+        if (!IsVideo)
+        {
+            EventManager.Instance.EmitCloseInterstitial();
+        }
+    }
+
+    private void SettleReward()
+    {
+        if (hasEarnedReward)
+        {
+            Log("REWARD USER");
+            callbacks.OnRewardUser?.Invoke();
+            EventManager.Instance.EmitRewardUser();
+        }
+        else
+        {
+            Log("USER CANCELLED. Do NOT Reward User");
+            callbacks.OnAdCancelled?.Invoke();
+            EventManager.Instance.EmitRewardCancelled();
+        }
+    }
+}
