@@ -102,18 +102,20 @@ public class FullscreenUnitTests
     }
 
     [Fact]
-    public void A_load_that_fails_behind_a_shown_video_does_not_cost_its_close()
+    public void What_loads_or_fails_behind_a_shown_video_does_not_cost_its_end()
     {
         using var game = new ReportingGame();
         var network = new ScriptedNetwork();
         var unit = network.AddRewarded();
         network.Client.Load();
         unit.Show(network.ForVideo());
+        network.Client.Load();
+        Assert.False(unit.Show(network.ForVideo("other ")));
         network.Client.Fail();
         game.Run(20);
         network.Take();
         network.Client.Close();
-        Assert.Equal("closed False", network.Take()[1]);
+        Assert.Equal(["audio", "closed False", "cancelled"], network.Take()[..3]);
         Assert.Equal(2, network.Clients);
     }
 
@@ -142,8 +144,9 @@ public class FullscreenUnitTests
             ],
             network.Take());
         Assert.True(fast.IsDestroyed);
-        Assert.Contains(ReportingGame.Firebase, sent =>
-            sent.StartsWith("ad_revenue,") && sent.Contains("adunitid: regular") && sent.Contains("type: rewarded_video"));
+        var revenue = Assert.Single(ReportingGame.Firebase, sent => sent.StartsWith("ad_revenue,"));
+        Assert.Contains("adunitid: regular", revenue);
+        Assert.Contains("type: rewarded_video", revenue);
         game.Run(20);
         Assert.Empty(network.Take());
 

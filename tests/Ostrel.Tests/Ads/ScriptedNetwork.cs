@@ -6,8 +6,6 @@ namespace OstrelTests;
 /// <summary>Serves units with clients that do what a test says, and notes in one list what everybody hears.</summary>
 internal sealed class ScriptedNetwork
 {
-    private readonly PaidEventsSender paidEventsSender =
-        new(new SceneObject("revenue"), RemoteConfig.Instance, "1.0");
     private readonly List<string> heard = [];
     private int reports = Reports.Length;
 
@@ -31,17 +29,25 @@ internal sealed class ScriptedNetwork
 
     public int Clients { get; private set; }
 
+    public PaidEventsSender Revenue { get; } = new(new SceneObject("revenue"), RemoteConfig.Instance, "1.0");
+
+    public static IMediator<ICoreEvent> Bus => MediatorLocator.Resolve<ICoreEvent>()!;
+
     private static string[] Reports => ReportingGame.Firebase.Where(sent => sent.StartsWith("hv_ads,")).ToArray();
 
     public IBannerUnit AddFooter(float refreshTime = 15, float tryAgainTime = 10) => FooterUnit.Create(
-        new FooterUnit.CtorData(Create("footer"), paidEventsSender, Bus, refreshTime, tryAgainTime));
+        new FooterUnit.CtorData(Create("footer"), Revenue, Bus, refreshTime, tryAgainTime));
 
     public IMrecUnit AddMrec() =>
-        MrecUnit.Create(new MrecUnit.CtorData(Create("mrec"), paidEventsSender, Bus, 60, 10));
+        MrecUnit.Create(new MrecUnit.CtorData(Create("mrec"), Revenue, Bus, 60, 10));
 
     public IInterstitialUnit AddInterstitial(bool isFast = false) => InterstitialUnit.Create(Fullscreen(isFast));
 
     public IRewardedUnit AddRewarded(bool isFast = false) => RewardedUnit.Create(Fullscreen(isFast));
+
+    public AdsFactory CreateFactory() =>
+        new AdsFactory(new(FooterUnit.Create, MrecUnit.Create, InterstitialUnit.Create, RewardedUnit.Create))
+            .AppendClientData(new(Create, Create, Create, id => Create(id), Create, id => Create(id)));
 
     public void Note(string what)
     {
@@ -68,13 +74,11 @@ internal sealed class ScriptedNetwork
         isFast => Note($"{caller}closed {isFast}"), () => Note($"{caller}requested"), () => Note($"{caller}loaded"),
         (cause, error) => Note($"{caller}failed {cause} {error}"));
 
-    private static IMediator<ICoreEvent> Bus => MediatorLocator.Resolve<ICoreEvent>()!;
-
     private FullscreenUnit.CtorData Fullscreen(bool isFast) => new(
-        () => Create("regular"), isFast ? () => Create("fast") : null, paidEventsSender, Bus, 10,
-        DefaultOnCloseAction: () => Note("audio"));
+        () => Create("regular"), isFast ? () => Create("fast") : null, Revenue, Bus, 10,
+        () => Note("audio"));
 
-    private ScriptedClient Create(string id)
+    private ScriptedClient Create(string id, string amazonId = "")
     {
         Clients++;
         return Client = new ScriptedClient(id, Note);

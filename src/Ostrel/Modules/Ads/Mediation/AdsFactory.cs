@@ -6,8 +6,8 @@ public readonly record struct FactoryUnitData(
     Func<InterstitialUnit.CtorData, IInterstitialUnit> InterstitialUnitFunc,
     Func<RewardedUnit.CtorData, IRewardedUnit> RewardedUnitFunc);
 
-/// <summary>Makes the clients of one network, from the ids of the advertisement and of its Amazon slot. Fast ones have no
-/// slot.</summary>
+/// <summary>Makes the clients of one network, from the ids of the advertisement and of its Amazon slot. Fast ones have
+/// no slot.</summary>
 public readonly record struct FactoryClientData(
     Func<string, string, IBannerAdClient> FooterClientFunc, Func<string, string, IMrecAdClient> MrecClientFunc,
     Func<string, string, IFullscreenAdClient> InterstitialClientFunc,
@@ -76,11 +76,12 @@ public sealed class AdsFactory(FactoryUnitData unitData)
         Type? existingType, bool isAllowed, string? existingId, string? unitId, string amazonId,
         PaidEventsSender paidEventsSender, string? fastUnitId, IMediator<ICoreEvent> mediator, float tryAgainTimer,
         Action? onFullScreenAdsClosed, out IInterstitialUnit? newUnit) =>
-        ShouldCreateNew("Interstitial", existingType, isAllowed, existingId, unitId, EmptyInterstitialUnit.Instance, id =>
+        ShouldCreateNew(
+            "Interstitial", existingType, isAllowed, existingId, unitId, EmptyInterstitialUnit.Instance, id =>
             unitData.InterstitialUnitFunc(new InterstitialUnit.CtorData(
                 () => _clientData.InterstitialClientFunc(id, amazonId),
                 Fast(_clientData.FastInterstitialClientFunc, fastUnitId), paidEventsSender, mediator, tryAgainTimer,
-                DefaultOnCloseAction: onFullScreenAdsClosed)),
+                onFullScreenAdsClosed)),
             out newUnit);
 
     /// <inheritdoc cref="ShouldCreateNewInterstitial"/>
@@ -92,7 +93,7 @@ public sealed class AdsFactory(FactoryUnitData unitData)
             unitData.RewardedUnitFunc(new RewardedUnit.CtorData(
                 () => _clientData.RewardedClientFunc(id, amazonId),
                 Fast(_clientData.FastRewardedClientFunc, fastUnitId), paidEventsSender, mediator, tryAgainTimer,
-                DefaultOnCloseAction: onFullScreenAdsClosed)),
+                onFullScreenAdsClosed)),
             out newUnit);
 
     private static Func<IFullscreenAdClient>? Fast(Func<string, IFullscreenAdClient> create, string? id) =>
@@ -112,7 +113,8 @@ public sealed class AdsFactory(FactoryUnitData unitData)
         newUnit = found switch
         {
             Case.NotAllowedWhenNonEmpty or Case.EmptyUnitIdWhenNonEmpty => emptyUnit,
-            Case.ShouldBeNonEmptyWhenNonEmptyAndUnitIdChanged or Case.ShouldBeNonEmptyWhenEmptyOrNull => create(unitId!),
+            Case.ShouldBeNonEmptyWhenNonEmptyAndUnitIdChanged or Case.ShouldBeNonEmptyWhenEmptyOrNull =>
+                create(unitId!),
             _ => null,
         };
         return newUnit is not null;

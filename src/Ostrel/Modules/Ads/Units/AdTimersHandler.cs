@@ -22,10 +22,10 @@ public sealed class AdTimersHandler
     private IAdClient? client;
 
     /// <param name="name">What the log calls the unit.</param>
-    /// <param name="refreshTimeInSeconds">How long an advertisement stays before the next one; when not above 0, there is
-    /// no such timer.</param>
-    /// <param name="tryAgainTimeInSeconds">How long the unit waits after a failed load; when not above 0, it doesn't try
-    /// again by itself.</param>
+    /// <param name="refreshTimeInSeconds">How long an advertisement stays before the next one; there is no such timer
+    /// when this is not above 0.</param>
+    /// <param name="tryAgainTimeInSeconds">How long the unit waits after a failed load; it doesn't try again by itself
+    /// when this is not above 0.</param>
     /// <param name="requestAd">Begins a load.</param>
     public AdTimersHandler(string name, float refreshTimeInSeconds, float tryAgainTimeInSeconds, Action requestAd)
     {

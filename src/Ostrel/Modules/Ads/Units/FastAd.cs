@@ -1,8 +1,9 @@
 namespace Ostrel;
 
-/// <summary>Loads one advertisement for a player who waits for it, and shows it as soon as it is there. It earns for the
-/// unit that was asked first.</summary>
-internal sealed class FastAd(AdvertisementType regularType, APaidEventHandler paidEventHandler, FullscreenUnit.CtorData data)
+/// <summary>Loads one advertisement for a player who waits for it, and shows it as soon as it is there. Its earnings are
+/// reported as those of the unit that had none ready.</summary>
+internal sealed class FastAd(
+    AdvertisementType regularType, APaidEventHandler paidEventHandler, FullscreenUnit.CtorData data)
 {
     private const float DefaultTimeout = 10;
 

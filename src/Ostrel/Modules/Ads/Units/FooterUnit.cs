@@ -38,8 +38,8 @@ public sealed class FooterUnit : ABannerUnit<IBannerAdClient>
 
     protected override void HandleOnAdOpening() => EventManager.Instance.EmitClickBanner();
 
-    /// <summary>The time until the next one counts from the request, so that a slow network gets no fewer advertisements;
-    /// but each stays for a while.</summary>
+    /// <summary>The time until the next one counts from the request, so that a slow network shows no fewer; but each
+    /// stays for a while.</summary>
     protected override void HandleOnAdLoaded()
     {
         base.HandleOnAdLoaded();

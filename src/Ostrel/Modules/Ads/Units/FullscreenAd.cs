@@ -29,7 +29,8 @@ internal sealed class FullscreenAd : AdListener<IFullscreenAdClient>
 
     public override AdvertisementType AdType { get; }
 
-    public bool IsLoaded => Client?.IsLoaded() == true;
+    /// <summary>Can be shown. That a network has the next one ready already does not count.</summary>
+    public bool IsLoaded => !IsShown && Client?.IsLoaded() == true;
 
     /// <summary>From the call on until the close.</summary>
     public bool IsShown { get; private set; }
@@ -72,7 +73,6 @@ internal sealed class FullscreenAd : AdListener<IFullscreenAdClient>
     protected override void HandleOnAdOpening()
     {
         Log("HandleOnAdOpened");
-        data.DefaultOnShowAction?.Invoke();
         if (AdType != AdvertisementType.Interstitial)
         {
             callbacks.OnAdShown?.Invoke(IsFast);

@@ -123,10 +123,9 @@ public abstract class FullscreenUnit : IAdMediationUnit, APaidEventHandler.IPaid
     /// <param name="Mediator">Hears of each load.</param>
     /// <param name="TryAgainTimeInSeconds">A failed load is repeated after this time; never when it is not above
     /// 0.</param>
-    /// <param name="DefaultOnShowAction">Runs whenever an advertisement opens, before the caller hears of it.</param>
-    /// <param name="DefaultOnCloseAction">Runs whenever one closes, before the caller hears of it.</param>
+    /// <param name="DefaultOnCloseAction">Runs after every close, before the caller hears of it.</param>
     public readonly record struct CtorData(
         Func<IFullscreenAdClient> ClientCreator, Func<IFullscreenAdClient>? FastClientCreator,
         PaidEventsSender PaidEventsSender, IMediator<ICoreEvent> Mediator, float TryAgainTimeInSeconds,
-        Action? DefaultOnShowAction = null, Action? DefaultOnCloseAction = null);
+        Action? DefaultOnCloseAction);
 }

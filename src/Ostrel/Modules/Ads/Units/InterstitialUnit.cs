@@ -1,7 +1,8 @@
 namespace Ostrel;
 
 /// <summary>Keeps a full-screen advertisement ready for the moments between two levels.</summary>
-public sealed class InterstitialUnit : FullscreenUnit, IInterstitialUnit, IFastAdHandler<InterstitialUnit.CallbackActions>
+public sealed class InterstitialUnit
+    : FullscreenUnit, IInterstitialUnit, IFastAdHandler<InterstitialUnit.CallbackActions>
 {
     private InterstitialUnit(CtorData data) : base(
         AdvertisementType.Interstitial, () => EventManager.Instance.ImpressionInterstitial, data)
@@ -14,8 +15,8 @@ public sealed class InterstitialUnit : FullscreenUnit, IInterstitialUnit, IFastA
 
     public bool ShowFastAd(CallbackActions callbacks) => LoadAndShowAd(callbacks.ToGeneral());
 
-    /// <summary>What happens along the way, always on the main thread. The flag tells a fast advertisement, one that was
-    /// only loaded when it was asked for.</summary>
+    /// <summary>What happens along the way, always on the main thread. The flag tells a fast advertisement, one that
+    /// was only loaded when it was asked for.</summary>
     /// <param name="OnAdShown">Only a fast one calls it.</param>
     public readonly record struct CallbackActions(
         Action<bool>? OnAdShown = null, Action<bool>? OnAdClosed = null, Action? OnFastAdRequested = null,
