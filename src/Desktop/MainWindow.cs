@@ -33,6 +33,7 @@ internal sealed class MainWindow : Microsoft.Xna.Framework.Game
     private readonly Speaker speaker;
     private Painter painter = null!;
     private SdlEvents? events;
+    private bool isMinimized;
 
     /// <summary>Until the first pictures are painted the game's time stands still, so that players miss
     /// nothing.</summary>
@@ -71,7 +72,7 @@ internal sealed class MainWindow : Microsoft.Xna.Framework.Game
 
     protected override void Draw(Microsoft.Xna.Framework.GameTime gameTime)
     {
-        if (game.IsPaused)
+        if (isMinimized)
         {
             return;
         }
@@ -129,14 +130,16 @@ internal sealed class MainWindow : Microsoft.Xna.Framework.Game
             case SdlEvents.WindowChange.FocusLost:
                 game.SetFocus(false);
                 break;
-            case SdlEvents.WindowChange.FocusGained when !game.IsPaused:
+            case SdlEvents.WindowChange.FocusGained when !isMinimized:
                 game.SetFocus(true);
                 break;
             case SdlEvents.WindowChange.Minimized:
+                isMinimized = true;
                 game.SetFocus(false);
                 game.SetPaused(true);
                 break;
-            case SdlEvents.WindowChange.Restored when game.IsPaused:
+            case SdlEvents.WindowChange.Restored when isMinimized:
+                isMinimized = false;
                 game.SetPaused(false);
                 game.SetFocus(true);
                 break;

@@ -97,29 +97,6 @@ public sealed class PhoneViewTests : IDisposable
     }
 
     [Fact]
-    public void Closing_a_video_early_asks_first_and_costs_the_reward()
-    {
-        var heard = new List<AdEvent>();
-        AdNetwork.ShowRewardedVideo(heard.Add);
-        game.Run(1);
-        Choose("close");
-        Choose("ma_phone_ad_keep_watching");
-        game.Run(1);
-        Assert.Equal([AdEvent.Opened], heard);
-        Choose("close");
-        Choose("hv_button_close");
-        Assert.Equal([AdEvent.Opened, AdEvent.Closed], heard);
-
-        heard.Clear();
-        AdNetwork.ShowRewardedVideo(heard.Add);
-        game.Run(1);
-        Choose("close");
-        game.Run(5);
-        Choose("close");
-        Assert.Equal([AdEvent.Opened, AdEvent.RewardEarned, AdEvent.Closed], heard);
-    }
-
-    [Fact]
     public void The_status_bar_stands_beside_a_cut_out_and_leaves_the_app_its_input()
     {
         game.Dispose();

@@ -28,7 +28,7 @@ public class ReportTests
             [
                 $"hv_use_power_up, [{level}, powerup: hint]", "hv_screen_show, [screen: pause]",
                 "level_end, [level_name: classic_46, success: long 0]", "hv_screen_show, [screen: revive]",
-                $"hv_rewarded_start, {video}", $"hv_rewarded_end, {video}",
+                $"hv_rewarded_start, {video}", "evt_sent_background, [screen: revive]", $"hv_rewarded_end, {video}",
                 $"hv_use_power_up, [{level}, powerup: revive]",
             ],
             game.Reports()[earlier..].Where(report => !report.EndsWith("[]")));

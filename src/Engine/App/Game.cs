@@ -26,6 +26,9 @@ public sealed class Game : IDisposable
     private readonly PostedWork posted;
     private readonly SynchronizationContext? outerContext;
     private IReadOnlyList<StartHook> startHooks = [];
+    private bool windowHasFocus = true;
+    private bool isWindowPaused;
+    private bool isCovered;
 
     public Game(GameSetup setup)
     {
@@ -149,26 +152,31 @@ public sealed class Game : IDisposable
 
     public void SetFocus(bool hasFocus)
     {
-        if (HasFocus != hasFocus)
+        if (windowHasFocus && !hasFocus)
         {
-            HasFocus = hasFocus;
-            if (!hasFocus)
-            {
-                Input.ReleaseAll();
-            }
-            Scenes.Tell(Hook.Focus, hasFocus);
-            // No other frame may come.
-            Preferences.EndFrame();
+            Input.ReleaseAll();
         }
+        windowHasFocus = hasFocus;
+        TellFocus();
     }
 
     public void SetPaused(bool isPaused)
     {
-        if (IsPaused != isPaused)
+        isWindowPaused = isPaused;
+        TellPaused();
+    }
+
+    /// <summary>Says whether something of the phone has taken the app's place. As long as it lasts the app is paused
+    /// without focus, whatever becomes of the window; frames go on.</summary>
+    public void SetCovered(bool isCovered)
+    {
+        this.isCovered = isCovered;
+        if (isCovered)
         {
-            IsPaused = isPaused;
-            Scenes.Tell(Hook.Paused, isPaused);
+            TellFocus();
         }
+        TellPaused();
+        TellFocus();
     }
 
     /// <summary>Tells everything that the app ends, as a phone does: focus lost, paused, quit. Then the preferences are
@@ -197,6 +205,28 @@ public sealed class Game : IDisposable
             Preferences.Close();
             SynchronizationContext.SetSynchronizationContext(outerContext);
             current = null;
+        }
+    }
+
+    private void TellFocus()
+    {
+        var hasFocus = windowHasFocus && !isCovered;
+        if (HasFocus != hasFocus)
+        {
+            HasFocus = hasFocus;
+            Scenes.Tell(Hook.Focus, hasFocus);
+            // No other frame may come.
+            Preferences.EndFrame();
+        }
+    }
+
+    private void TellPaused()
+    {
+        var isPaused = isWindowPaused || isCovered;
+        if (IsPaused != isPaused)
+        {
+            IsPaused = isPaused;
+            Scenes.Tell(Hook.Paused, isPaused);
         }
     }
 

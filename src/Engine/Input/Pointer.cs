@@ -16,6 +16,7 @@ internal sealed class Pointer(int finger, Game game)
     private double pressedAt = double.NegativeInfinity;
     private bool isDown;
     private bool hovers;
+    private bool pressedPhone;
     private SceneObject? pressed;
     private SceneObject? clickable;
     private SceneObject? draggable;
@@ -33,7 +34,10 @@ internal sealed class Pointer(int finger, Game game)
         Event.Point = Event.PressPoint = point;
         Event.Delta = Vector2.Zero;
         Event.DragsAtOnce = false;
-        var hit = Event.Target = hits.FindUnder(point);
+        // Nobody aims a double click at what its first click has uncovered.
+        var isStray = Event.IsDoubleClick && pressedPhone && !game.PhoneLayer.IsShowing;
+        pressedPhone = game.PhoneLayer.IsShowing;
+        var hit = Event.Target = isStray ? null : hits.FindUnder(point);
         SetHovered(hit);
         clickable = Hits.FindListener<IPointerClick>(hit);
         draggable = Hits.FindListener<IPointerDrag>(hit);

@@ -1,4 +1,5 @@
 using System.Numerics;
+using Engine;
 
 namespace Phone;
 
@@ -31,7 +32,7 @@ public static class AdNetwork
                 Tell(AdEvent.Failed);
                 break;
             default:
-                Show(new FullScreenAd(isRewarded: true, tell), tell);
+                new FullScreenAd(isRewarded: true, tell).Open();
                 break;
         }
         return true;
@@ -48,7 +49,7 @@ public static class AdNetwork
         {
             return false;
         }
-        Show(new FullScreenAd(isRewarded: false, tell), tell);
+        new FullScreenAd(isRewarded: false, tell).Open();
         return true;
     }
 
@@ -59,25 +60,33 @@ public static class AdNetwork
     {
         var phone = Device.Current;
         phone.Calls.Add(nameof(AdNetwork), nameof(ShowMediumRectangle), center);
-        phone.Screen.MediumRectangle = phone.Settings.Network.IsOnline ? center : null;
-        return phone.Settings.Network.IsOnline;
+        return ShowBanner(AdKind.Mrec, card => card.PutAt(
+            center.X - card.Size.X / 2, Game.Current.Display.Height - center.Y - card.Size.Y / 2));
     }
 
-    public static void HideMediumRectangle() => Device.Current.Screen.MediumRectangle = null;
+    public static void HideMediumRectangle() => Hide(AdKind.Mrec);
 
     /// <summary>Shows a small advertisement at the lower edge of the display; false when there is none.</summary>
     public static bool ShowBanner()
     {
         var phone = Device.Current;
         phone.Calls.Add(nameof(AdNetwork), nameof(ShowBanner), phone.Settings.Network.IsOnline);
-        return phone.Screen.HasBanner = phone.Settings.Network.IsOnline;
+        return ShowBanner(AdKind.Footer, strip => strip.PutOnBottom());
     }
 
-    public static void HideBanner() => Device.Current.Screen.HasBanner = false;
+    public static void HideBanner() => Hide(AdKind.Footer);
 
-    private static void Show(FullScreenAd ad, Action<AdEvent> tell)
+    private static bool ShowBanner(AdKind kind, Action<PhoneBanner> place)
     {
-        Device.Current.Screen.Show(ad);
-        Device.Current.Thread.Post(() => tell(AdEvent.Opened));
+        Hide(kind);
+        if (Device.Current.Settings.Network.IsOnline)
+        {
+            var banner = new PhoneBanner(kind, _ => { }) { IsLoaded = true };
+            place(banner);
+            banner.Show();
+        }
+        return Device.Current.Settings.Network.IsOnline;
     }
+
+    private static void Hide(AdKind kind) => Device.Current.Screen.FindBanner(kind)?.Hide();
 }

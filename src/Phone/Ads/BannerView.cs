@@ -1,46 +1,31 @@
 using Engine;
-using Kit;
 
 namespace Phone;
 
-/// <summary>The advertisement along the lower edge, while the app wants one.</summary>
-internal sealed class BannerView : Component
+/// <summary>Shows the advertisement of one kind beside the app's own screens, for as long as there is one.</summary>
+internal abstract class BannerView(AdKind kind) : Component
 {
-    internal const int HeightInDp = 50;
-    private const float Height = HeightInDp * PhoneView.UnitsPerDp;
-
-    private UiRect? banner;
+    private UiRect? picture;
 
     protected override void OnLateFrame()
     {
-        var isWanted = Device.Current.Screen.HasBanner;
-        if (isWanted)
+        var banner = Device.Current.Screen.FindBanner(kind);
+        var isVisible = banner is { IsVisible: true };
+        if (isVisible)
         {
-            banner ??= Draw();
+            picture ??= CreatePicture();
+            picture.AnchoredPosition = banner!.Center / Object.Get<Canvas>()!.ScaleFactor;
         }
-        banner?.Object.SetActive(isWanted);
+        picture?.Object.SetActive(isVisible);
     }
 
-    private UiRect Draw()
+    /// <summary>Draws the advertisement with its middle on the lower left corner.</summary>
+    protected abstract UiRect Draw();
+
+    private UiRect CreatePicture()
     {
-        const float pictureSize = 76;
-        var canvas = Object.Rect!;
-        var bottom = Game.Display.SafeArea.YMin / Object.Get<Canvas>()!.ScaleFactor;
-        var strip = canvas.Add("Banner", Anchor.Bottom, 0, bottom + Height / 2, canvas.Width, Height);
-        strip.Object.Add<Image>(image => image.Color = Color.Parse("#f4ece0"));
-        strip.Object.Add<HorizontalLayout>(line =>
-        {
-            line.Padding = new Margins(46, 0, 24, 0);
-            line.Spacing = 28;
-            line.Align = Anchor.Left;
-            line.ChildWidths = ChildSize.Preferred;
-        });
-        strip.Add("Picture", Anchor.Left, 0, 0, pictureSize, pictureSize).Object.Add<Image>(image =>
-            image.Sprite = new Sprite("teapot", new VectorPicture("faces/china/teapot.svg")));
-        var style = Style.Strong with { Size = 34, Color = Look.Color("ink"), Alignment = TextAlignment.Left };
-        strip.AddText("ma_phone_ad_banner", style, Anchor.Left, 0, 0, 0, Height)
-            .Object.Add<LayoutItem>(item => item.FlexibleWidth = 1);
-        AdParts.AddMark(strip, Anchor.Right, 0, 0);
-        return strip;
+        var drawn = Draw();
+        drawn.Object.Add<Button>(button => button.Clicked = () => Device.Current.Screen.FindBanner(kind)?.Click());
+        return drawn;
     }
 }

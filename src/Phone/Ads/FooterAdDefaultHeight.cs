@@ -3,5 +3,5 @@ namespace Phone;
 [JavaName("com.ostrel.FooterAdDefaultHeight")]
 internal static class FooterAdDefaultHeight
 {
-    public static int GetFooterAdDefaultHeightInDp() => BannerView.HeightInDp;
+    public static int GetFooterAdDefaultHeightInDp() => PhoneBanner.FooterHeightInDp;
 }

@@ -7,8 +7,10 @@ namespace Phone;
 public sealed class FullScreenAd(bool isRewarded, Action<AdEvent> tell) : PhoneSheet
 {
     private const double Length = 5;
+    private const int FramesToCover = 5;
 
     private readonly double end = Game.Current.Time.RealNow + Length;
+    private bool isClosed;
 
     public bool IsRewarded => isRewarded;
 
@@ -36,20 +38,50 @@ public sealed class FullScreenAd(bool isRewarded, Action<AdEvent> tell) : PhoneS
         }
     }
 
+    /// <summary>Opens it over the app, which loses focus a moment later and gets it back at the end.</summary>
+    public void Open()
+    {
+        Device.Current.Screen.Show(this);
+        Tell(AdEvent.Opened);
+        Tell(AdEvent.Impression);
+        Tell(AdEvent.Paid);
+        CoverApp(FramesToCover);
+    }
+
+    /// <summary>The player taps it, which opens nothing.</summary>
+    public void Click() => Tell(AdEvent.Clicked);
+
     public override void Close()
     {
-        base.Close();
-        var hasEarnedReward = isRewarded && SecondsLeft == 0;
-        Device.Current.Thread.Post(() =>
+        if (isClosed)
         {
-            if (hasEarnedReward)
-            {
-                tell(AdEvent.RewardEarned);
-            }
-            tell(AdEvent.Closed);
-        });
+            return;
+        }
+        isClosed = true;
+        base.Close();
+        CoverApp(1);
+        if (isRewarded && SecondsLeft == 0)
+        {
+            Tell(AdEvent.RewardEarned);
+        }
+        Tell(AdEvent.Closed);
     }
 
     internal override void Draw(UiRect display, UiRect safeArea) =>
         display.Object.Add(new FullScreenAdView { Ad = this, Room = safeArea });
+
+    private void Tell(AdEvent what) => Device.Current.Thread.Post(() => tell(what));
+
+    /// <summary>After so many frames, the app is covered if such an advertisement is open then.</summary>
+    private static void CoverApp(int frames) => Game.Current.Post(() =>
+    {
+        if (frames > 1)
+        {
+            CoverApp(frames - 1);
+        }
+        else
+        {
+            Game.Current.SetCovered(Device.Current.Screen.Shows<FullScreenAd>());
+        }
+    });
 }

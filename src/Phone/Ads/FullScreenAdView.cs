@@ -6,7 +6,7 @@ using Kit;
 namespace Phone;
 
 /// <summary>What a player sees of a full-screen advertisement. It says in words that it is none.</summary>
-internal sealed class FullScreenAdView : Component
+internal sealed class FullScreenAdView : Component, IPointerClick
 {
     private const float BarWidth = 800;
 
@@ -22,6 +22,15 @@ internal sealed class FullScreenAdView : Component
     private static Color Ivory => Look.Color("ivory");
 
     private static TextStyle Headline => Style.OnBackdrop with { Shade = Color.Parse("#12344f") };
+
+    /// <summary>Hears of every tap for which nothing else on it is meant.</summary>
+    public void OnPointerClick(PointerEvent e)
+    {
+        if (!Ad.IsAsking)
+        {
+            Ad.Click();
+        }
+    }
 
     protected override void OnCreated()
     {

@@ -10,6 +10,8 @@ internal sealed class Activity
 
     public Player getPlayer() => player;
 
+    public Resources getResources() => new();
+
     public object? getSystemService(string name) => name != "vibrator"
         ? null
         : Device.Current.Settings.Vibration.Vibrator switch

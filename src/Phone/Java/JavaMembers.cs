@@ -17,9 +17,15 @@ internal static class JavaMembers
 
     public static string NameOf(Type type) => type.GetCustomAttribute<JavaNameAttribute>()?.Name ?? type.Name;
 
-    public static object? ReadStatic(Type type, string field) =>
-        (type.GetProperty(field, Statics) ?? throw new JavaException($"{NameOf(type)} has no field {field}"))
-            .GetValue(null);
+    /// <summary>Reads a field of the target, or a static one when there is no target.</summary>
+    public static object? Read(Type type, object? target, string field) =>
+        (type.GetProperty(field, target is null ? Statics : Instances)
+            ?? throw new JavaException($"{NameOf(type)} has no field {field}")).GetValue(target);
+
+    public static object Create(Type type, object?[] arguments) =>
+        (type.GetConstructors().FirstOrDefault(constructor => Takes(constructor, arguments))
+            ?? throw new JavaException($"{NameOf(type)} is not made of ({DescribeTypes(arguments)})"))
+        .Invoke(BindingFlags.DoNotWrapExceptions, null, arguments, null);
 
     /// <summary>Calls a method of the target, or a static one when there is no target.</summary>
     public static object? Call(Type type, object? target, string name, object?[] arguments)
@@ -28,13 +34,12 @@ internal static class JavaMembers
             .FirstOrDefault(method => method.Name == name && Takes(method, arguments));
         if (method is null)
         {
-            var types = arguments.Select(argument => argument is null ? "null" : NameOf(argument.GetType()));
-            throw new JavaException($"{NameOf(type)} has no method {name}({string.Join(", ", types)})");
+            throw new JavaException($"{NameOf(type)} has no method {name}({DescribeTypes(arguments)})");
         }
         return method.Invoke(target, BindingFlags.DoNotWrapExceptions, null, arguments, null);
     }
 
-    private static bool Takes(MethodInfo method, object?[] arguments)
+    private static bool Takes(MethodBase method, object?[] arguments)
     {
         var parameters = method.GetParameters();
         return parameters.Length == arguments.Length && parameters.Zip(arguments).All(pair =>
@@ -42,4 +47,7 @@ internal static class JavaMembers
                 ? pair.First.ParameterType.IsInstanceOfType(argument)
                 : !pair.First.ParameterType.IsValueType);
     }
+
+    private static string DescribeTypes(object?[] arguments) => string.Join(
+        ", ", arguments.Select(argument => argument is null ? "null" : NameOf(argument.GetType())));
 }

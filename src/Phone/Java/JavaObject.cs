@@ -12,11 +12,11 @@ public class JavaObject : IDisposable
     private bool isReleased;
 
     /// <summary>Creates an object of the Java class of this full name.</summary>
-    public JavaObject(string className)
+    public JavaObject(string className, params object?[] arguments)
     {
         type = JavaMembers.FindClass(className);
-        Device.Current.Calls.Add(className, "new");
-        target = Activator.CreateInstance(type);
+        Device.Current.Calls.Add(className, "new", arguments);
+        target = JavaMembers.Create(type, Array.ConvertAll(arguments, Unwrap));
     }
 
     private protected JavaObject(Type type, object? target)
@@ -35,11 +35,9 @@ public class JavaObject : IDisposable
 
     public T CallStatic<T>(string method, params object?[] arguments) => As<T>(Run(null, method, arguments), method);
 
-    public T GetStatic<T>(string field)
-    {
-        ObjectDisposedException.ThrowIf(isReleased, this);
-        return As<T>(JavaMembers.ReadStatic(type, field), field);
-    }
+    public T Get<T>(string field) => Read<T>(target, field);
+
+    public T GetStatic<T>(string field) => Read<T>(null, field);
 
     public void Dispose()
     {
@@ -48,6 +46,12 @@ public class JavaObject : IDisposable
     }
 
     public override string ToString() => ClassName;
+
+    private T Read<T>(object? of, string field)
+    {
+        ObjectDisposedException.ThrowIf(isReleased, this);
+        return As<T>(JavaMembers.Read(type, of, field), field);
+    }
 
     private object? Run(object? on, string method, object?[] arguments)
     {

@@ -8,6 +8,9 @@ public sealed class PhoneScreen
     private readonly Lock gate = new();
     private readonly List<PhoneSheet> sheets = [];
 
+    /// <summary>One of each kind, the latest.</summary>
+    private readonly PhoneBanner?[] banners = new PhoneBanner?[2];
+
     /// <summary>The sheet that takes all input; the ones below wait for it to close.</summary>
     public PhoneSheet? Top
     {
@@ -29,11 +32,24 @@ public sealed class PhoneScreen
         }
     }
 
-    /// <summary>The middle of the small advertisement, while there is one. The app goes on beside it.</summary>
-    public Vector2? MediumRectangle { get; internal set; }
+    /// <summary>The middle of the advertisement on a card, while there is one. The app goes on beside it.</summary>
+    public Vector2? MediumRectangle => FindBanner(AdKind.Mrec) is { IsVisible: true } card ? card.Center : null;
 
-    /// <summary>Whether there is an advertisement at the lower edge. The app goes on above it.</summary>
-    public bool HasBanner { get; internal set; }
+    /// <summary>Whether there is an advertisement along an edge. The app goes on beside it.</summary>
+    public bool HasBanner => FindBanner(AdKind.Footer) is { IsVisible: true };
+
+    /// <summary>The one that the app wants to be seen, loaded or not.</summary>
+    internal PhoneBanner? FindBanner(AdKind kind) => banners[(int)kind];
+
+    internal void Show(PhoneBanner banner) => banners[(int)banner.Kind] = banner;
+
+    internal void Hide(PhoneBanner banner)
+    {
+        if (FindBanner(banner.Kind) == banner)
+        {
+            banners[(int)banner.Kind] = null;
+        }
+    }
 
     internal void Show(PhoneSheet sheet)
     {

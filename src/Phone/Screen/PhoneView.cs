@@ -28,8 +28,8 @@ public sealed class PhoneView : Component
             canvas.SortingLayer = SortingLayer.Phone;
             canvas.Order = -1;
         }));
-        beside.Add<BannerView>();
-        beside.Add<MediumRectangleView>();
+        beside.Add<FooterView>();
+        beside.Add<MrecView>();
         beside.Add<StatusBarView>();
     }
 

@@ -4,28 +4,12 @@ using Kit;
 
 namespace Phone;
 
-/// <summary>The small advertisement beside the app's own screens. It says in words that it is none.</summary>
-internal sealed class MediumRectangleView : Component
+/// <summary>The card beside the app's own screens. It says in words that it advertises nothing.</summary>
+internal sealed class MrecView() : BannerView(AdKind.Mrec)
 {
     private static readonly Vector2 Size = new(600, 500);
 
-    private UiRect? card;
-    private Vector2? shownAt;
-
-    protected override void OnLateFrame()
-    {
-        var center = Device.Current.Screen.MediumRectangle;
-        if (center == shownAt)
-        {
-            return;
-        }
-        shownAt = center;
-        card ??= Draw();
-        card.Object.SetActive(center is not null);
-        card.AnchoredPosition = (center ?? default) / Object.Get<Canvas>()!.ScaleFactor;
-    }
-
-    private UiRect Draw()
+    protected override UiRect Draw()
     {
         var panel = Object.Rect!.AddPart("panel-plain", Anchor.BottomLeft, 0, 0, Size.X, Size.Y, name: "Advertisement");
         panel.CatchesHits = true;

@@ -1,0 +1,14 @@
+namespace Phone;
+
+/// <summary>What becomes of an advertisement that the app asks for.</summary>
+public enum AdOutcome
+{
+    Fill,
+    NoFill,
+
+    /// <summary>The app never hears of it again.</summary>
+    NoAnswer,
+
+    /// <summary>It loads, but there is nothing to see when the app wants to show it.</summary>
+    FailsToShow,
+}

@@ -1,0 +1,72 @@
+namespace Phone;
+
+/// <summary>
+/// One place for advertisements in the app. It loads one after the other, shows them, and tells what becomes of them, on
+/// the phone's own thread. What the networks have is chosen in <see cref="AdSettings"/>.
+/// </summary>
+internal abstract class PhoneAd(AdKind kind, Action<AdEvent> tell)
+{
+    private volatile bool isLoading;
+    private volatile bool isLoaded;
+
+    public AdKind Kind => kind;
+
+    public bool IsLoaded { get => isLoaded; internal set => isLoaded = value; }
+
+    /// <summary>On what terms the last advertisement came; none before the first.</summary>
+    public AdTerms? Terms { get; private set; }
+
+    /// <summary>Why the last load failed.</summary>
+    public string Failure { get; private set; } = "";
+
+    protected bool IsDestroyed { get; private set; }
+
+    /// <summary>Asks for an advertisement. Requests that come before the answer share it.</summary>
+    public void Load()
+    {
+        var phone = Device.Current;
+        var terms = phone.Settings.Ads[kind];
+        var failure = !phone.Settings.Network.IsOnline ? "The phone has no network"
+            : terms.Outcome == AdOutcome.NoFill ? "No network has an advertisement"
+            : null;
+        if (isLoading || (failure is null && terms.Outcome == AdOutcome.NoAnswer))
+        {
+            return;
+        }
+        isLoading = true;
+        phone.Thread.Post(() => Finish(terms, failure), terms.LoadSeconds);
+    }
+
+    /// <summary>The player taps it, which opens nothing.</summary>
+    public void Click() => Device.Current.Thread.Post(() => tell(AdEvent.Clicked));
+
+    /// <summary>Nothing loads any more. What fills the display stays until the player closes it.</summary>
+    public virtual void Destroy()
+    {
+        IsDestroyed = true;
+        IsLoaded = false;
+    }
+
+    protected void Tell(AdEvent what) => tell(what);
+
+    /// <summary>Runs on the phone's thread.</summary>
+    protected virtual void OnLoaded() => Tell(AdEvent.Loaded);
+
+    private void Finish(AdTerms terms, string? failure)
+    {
+        isLoading = false;
+        if (IsDestroyed)
+        {
+            return;
+        }
+        if (failure is not null)
+        {
+            Failure = failure;
+            Tell(AdEvent.FailedToLoad);
+            return;
+        }
+        Terms = terms;
+        IsLoaded = true;
+        OnLoaded();
+    }
+}
