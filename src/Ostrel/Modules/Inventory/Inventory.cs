@@ -1,8 +1,139 @@
+using System.Text.Json;
+
 namespace Ostrel;
 
-/// <summary>What the player owns: not built yet.</summary>
-public sealed class Inventory : Module<Inventory>
+/// <summary>What the player holds, kept in the library's cloud. Every change is saved at once.</summary>
+public sealed partial class Inventory : Module<Inventory>, IInventory
 {
-    public void Initialize(IDataCloud dataCloud, ITimeProvider timeProvider, IRemoteConfig remoteConfig) =>
-        throw new DisableModuleException();
+    public const string RemoteConfigKey = "InventoryConfig";
+    public const string DataKey = "ostrel-inventory-data";
+
+    private readonly Dictionary<string, int> _capacities = [];
+
+    private IDataCloud _dataCloud = null!;
+    private ITimeProvider _timeProvider = null!;
+    private IRemoteConfig _remoteConfig = null!;
+    private Data _data = new();
+
+    public event Action? OnInventoryChanged;
+    public event Action<IReadOnlyList<Item>>? OnItemsAdded;
+    public event Action<IReadOnlyList<Item>>? OnItemsRemoved;
+    public event Action<IReadOnlyList<TempItem>>? OnTempItemsAdded;
+    public event Action<IReadOnlyList<TempItem>>? OnTempItemsRemoved;
+
+    public void Initialize(IDataCloud dataCloud, ITimeProvider timeProvider, IRemoteConfig remoteConfig)
+    {
+        Debug.LogBreadcrumb(this);
+        (_dataCloud, _timeProvider, _remoteConfig) = (dataCloud, timeProvider, remoteConfig);
+        dataCloud.DataUpdated += DataCloudOnDataUpdated;
+        dataCloud.AccountStatusChanged += DataCloudOnAccountStatusChanged;
+        _data = LoadData();
+        if (remoteConfig.Status > Ostrel.Status.Fetching)
+        {
+            ApplyConfig();
+        }
+        else
+        {
+            remoteConfig.OnConfigFetched += ApplyConfig;
+        }
+    }
+
+    protected override void OnFrame() => UpdateTemporaryItems();
+
+    private void ApplyConfig() => ApplyConfigAsync().FireAndForget();
+
+    private async Task ApplyConfigAsync()
+    {
+        Debug.LogBreadcrumb(this);
+        if (await _remoteConfig.DeserializeAsync<Config>(RemoteConfigKey, "INV") is not { } config)
+        {
+            return;
+        }
+        if (!_data.InitialItemsAdded)
+        {
+            _data.InitialItemsAdded = true;
+            AddItemConfigs(config.InitialItems.WithoutFaults(RemoteConfigKey));
+        }
+        AddHooks(config);
+        AddCapacities(config);
+        DataChanged();
+    }
+
+    private void AddCapacities(Config config)
+    {
+        _capacities.Clear();
+        foreach (var entry in config.Capacities ?? [])
+        {
+            if (string.IsNullOrEmpty(entry?.ItemId))
+            {
+                Debug.LogWarning($"{RemoteConfigKey}: a capacity without an item was passed over");
+                continue;
+            }
+            if (!_capacities.TryAdd(entry.ItemId, entry.Capacity))
+            {
+                Debug.LogWarning($"{RemoteConfigKey}: {entry.ItemId} has several capacities, and the last one holds");
+                _capacities[entry.ItemId] = entry.Capacity;
+            }
+        }
+    }
+
+    /// <summary>What cannot be read is kept under another key: the player's other devices may have a newer
+    /// version.</summary>
+    private Data LoadData()
+    {
+        var text = _dataCloud.LoadString(DataKey) ?? "";
+        try
+        {
+            var data = DataCacheLite.Deserialize<Data>(text) ?? new Data();
+            // Merged, an impossible date would outlast the real ones.
+            data.TempItems.RemoveAll(item => GetTemporaryItemExpirationDate(item) == DateTime.MinValue);
+            return data;
+        }
+        catch (JsonException exception)
+        {
+            const string aside = DataKey + "-damaged";
+            _dataCloud.SaveString(aside, text);
+            Debug.LogError($"The record \"{DataKey}\" is damaged and was kept as \"{aside}\": {exception.Message}");
+            return new Data();
+        }
+    }
+
+    private void SaveData(Data data)
+    {
+        _dataCloud.SaveString(DataKey, DataCacheLite.Serialize(data));
+        _dataCloud.Sync();
+    }
+
+    private void DataChanged()
+    {
+        SaveData(_data);
+        OnInventoryChanged?.Invoke();
+    }
+
+    private void MergeWithCloud()
+    {
+        _data.MergeItemsForHigherValue(LoadData());
+        DataChanged();
+    }
+
+    private void DataCloudOnDataUpdated(string[] ids)
+    {
+        if (ids.Contains(DataKey))
+        {
+            MergeWithCloud();
+        }
+    }
+
+    private void DataCloudOnAccountStatusChanged(AccountStatus status)
+    {
+        switch (status)
+        {
+            case AccountStatus.LoggedIn or AccountStatus.LoggedInAnotherAccount:
+                MergeWithCloud();
+                break;
+            case AccountStatus.LoggedOut or AccountStatus.LoggedOutFromCurrentAccount:
+                SaveData(_data);
+                break;
+        }
+    }
 }
