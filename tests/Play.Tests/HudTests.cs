@@ -22,6 +22,7 @@ public sealed class HudTests : IDisposable
         Bottom.undoButton.button.CanInteract ? "undo" : "",
         Bottom.hintButton.button.CanInteract ? "hint" : "",
         Bottom.shuffleButton.button.CanInteract ? "shuffle" : "",
+        Bottom.storeButton.button.CanInteract ? "store" : "",
         Bottom.extraSlotButton.button.CanInteract ? "slot" : "",
     }.Where(name => name.Length > 0));
 
@@ -40,10 +41,10 @@ public sealed class HudTests : IDisposable
             (3, "undo hint", false),
             (4, "undo hint", false),
             // From here on banners may show.
-            (5, "undo hint shuffle", true),
-            (0, "undo hint shuffle", false),
-            (9, "undo hint shuffle", true),
-            (10, "undo hint shuffle slot", true),
+            (5, "undo hint shuffle store", true),
+            (0, "undo hint shuffle store", false),
+            (9, "undo hint shuffle store", true),
+            (10, "undo hint shuffle store slot", true),
         })
         {
             Open(index);
@@ -53,7 +54,7 @@ public sealed class HudTests : IDisposable
         Open(0);
         Bottom.OnSkipTutorial();
         Top.OnSkipTutorial();
-        Assert.Equal(("undo hint shuffle slot", true), (OpenButtons, Top.pauseGameButton.CanInteract));
+        Assert.Equal(("undo hint shuffle store slot", true), (OpenButtons, Top.pauseGameButton.CanInteract));
     }
 
     [Fact]

@@ -74,6 +74,7 @@ public sealed class GameScene : Scene
         PauseTemplates.BuildRestart(events);
         ReviveTemplates.Build(events);
         PowerUpsTemplates.Build(events);
+        StoreTemplates.Build(events);
         ResultsTemplates.Build(events);
         JourneyTemplates.BuildMap(events);
         JourneyResultsTemplates.Build(events);

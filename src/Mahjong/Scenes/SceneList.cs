@@ -25,6 +25,12 @@ public static class SceneList
         ["revive-peek"] = () => new ScreenScene(
             _ => Lose(panel => panel.Object.GetAll<PointerTrigger>().First().Pressed!())),
         ["revive-message"] = () => new ScreenScene(_ => Lose(panel => panel.reviveButton.Click())),
+        ["store"] = () => new ScreenScene(events => events.OnStoreOpen("", events)),
+        ["store-loading"] = () => new ScreenScene(events =>
+        {
+            events.OnStoreOpen("", events);
+            StoreLoadingScreenController.Instance!.ActivateScreen();
+        }),
         ["power-up"] = () => new ScreenScene(events => events.OnExtraHintPopup(events)),
         ["power-up-undo"] = () => new ScreenScene(events => events.OnExtraUndoPopup(events)),
         ["power-up-shuffle"] = () => new ScreenScene(events => events.OnExtraShufflePopup(events)),

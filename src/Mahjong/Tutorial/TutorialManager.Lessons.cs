@@ -80,8 +80,10 @@ public sealed partial class TutorialManager
     private void Level4Sequence() =>
         TeachPowerUp(bottomHud.SetHintState, bottomHud.Hint, LessonTopic.Hint, "ma_tutorial_hint");
 
-    private void Level5Sequence() =>
-        TeachPowerUp(bottomHud.SetShuffleState, bottomHud.Shuffle, LessonTopic.Shuffle, "ma_tutorial_shuffle");
+    /// <summary>Whoever knows all power-ups may buy some.</summary>
+    private void Level5Sequence() => TeachPowerUp(
+        bottomHud.SetShuffleState, bottomHud.Shuffle, LessonTopic.Shuffle, "ma_tutorial_shuffle",
+        () => bottomHud.SetStoreState(locked: false, highlight: false));
 
     /// <summary>The bar can have one more slot; this one is a gift.</summary>
     private void Level10Sequence()
@@ -171,16 +173,24 @@ public sealed partial class TutorialManager
     private static List<int> OpenStepsOf(LessonTopic topic) =>
         Lessons.Get[topic].steps.FindAll(step => !Steps.IsStepCompleted(step));
 
-    private void TeachPowerUp(SetButtonState setState, Action use, LessonTopic topic, string textKey)
+    /// <param name="openNext">Opens what else the player may use from now on.</param>
+    private void TeachPowerUp(
+        SetButtonState setState, Action use, LessonTopic topic, string textKey, Action? openNext = null)
     {
         if (Steps.HasLearnt(topic))
         {
-            setState(locked: false, free: false, highlight: false);
+            Open();
             return;
         }
-        var lesson = CreateLesson([], () => setState(locked: false, free: false, highlight: false));
+        var lesson = CreateLesson([], Open);
         lesson.Append(() => PointAt(setState, use, lesson, Lessons.Get[topic].LastStep, textKey));
         lesson.Play();
+
+        void Open()
+        {
+            setState(locked: false, free: false, highlight: false);
+            openNext?.Invoke();
+        }
     }
 
     /// <summary>Begins a lesson that leaves everything as it found it, wherever it ends.</summary>

@@ -5,7 +5,7 @@ using Ostrel;
 
 namespace Mahjong;
 
-/// <summary>The strip below the board: the power-ups and the button that opens the bar's extra slot. In the first levels the
+/// <summary>The strip below the board: the power-ups, the store and the button that opens the bar's extra slot. In the first levels the
 /// buttons open one after the other, as the tutorial explains them.</summary>
 public sealed class BottomHud : Component
 {
@@ -14,6 +14,9 @@ public sealed class BottomHud : Component
 
     /// <summary>In display pixels.</summary>
     private const float UndoButtonEdgeOffset = 12;
+
+    /// <summary>What the reports call the way into the store.</summary>
+    private const string StoreOrigin = "get_more_button";
 
     /// <summary>What the bar stands on.</summary>
     public SceneObject container = null!;
@@ -24,11 +27,12 @@ public sealed class BottomHud : Component
     /// <summary>Lifts the bar above the dimmed board.</summary>
     public SortingGroup bottomBarSortingGroup = null!;
 
-    /// <summary>The power-ups, which show once the player's progress tells what they are.</summary>
+    /// <summary>The power-ups and the store, which show once the player's progress tells what they are.</summary>
     public CanvasGroup buttons = null!;
     public BottomHudButton undoButton = null!;
     public BottomHudButton hintButton = null!;
     public BottomHudButton shuffleButton = null!;
+    public BottomHudButton storeButton = null!;
     public ExtraSlotButton extraSlotButton = null!;
 
     private bool _extraSlotUnlocked;
@@ -42,7 +46,7 @@ public sealed class BottomHud : Component
 
     private static MahjongEventsManager Events => MahjongEventsManager.Get!;
 
-    private BottomHudButton[] Buttons => [undoButton, hintButton, shuffleButton];
+    private BottomHudButton[] PowerUps => [undoButton, hintButton, shuffleButton];
 
     /// <summary>The point of the world just inside the undo button's left edge.</summary>
     public Vector3 GetUndoButtonWorldLeftEdgeWithOffset(Camera gameCamera) =>
@@ -116,6 +120,8 @@ public sealed class BottomHud : Component
         Events.OnExtraSlotPopup(this);
     }
 
+    public void OpenStore() => Events.OnStoreOpen(StoreOrigin, this);
+
     public BottomHudButton SetUndoState(bool locked, bool free, bool highlight) =>
         SetState(undoButton, locked, free, highlight);
 
@@ -125,12 +131,16 @@ public sealed class BottomHud : Component
     public BottomHudButton SetShuffleState(bool locked, bool free, bool highlight) =>
         SetState(shuffleButton, locked, free, highlight);
 
+    public BottomHudButton SetStoreState(bool locked, bool highlight) =>
+        SetState(storeButton, locked, free: false, highlight);
+
     public void SetAllButtonsState(bool locked, bool free, bool highlight)
     {
-        foreach (var button in Buttons)
+        foreach (var button in PowerUps)
         {
             SetState(button, locked, free, highlight);
         }
+        SetStoreState(locked, highlight);
     }
 
     public ExtraSlotButton SetExtraSlotState(bool active, bool hidden, bool highlight)
@@ -158,6 +168,7 @@ public sealed class BottomHud : Component
         undoButton.button.Clicked = Undo;
         hintButton.button.Clicked = Hint;
         shuffleButton.button.Clicked = Shuffle;
+        storeButton.button.AddListenerWithButtonSound(OpenStore);
     }
 
     protected override void OnStarted()
@@ -188,7 +199,7 @@ public sealed class BottomHud : Component
     private void SetupPowerUps(Data gameData)
     {
         var player = DataManager.Get!.GetPlayerData();
-        foreach (var button in Buttons)
+        foreach (var button in PowerUps)
         {
             button.UpdateViewCount(player.powerUpsInventory[button.powerUp]);
         }
@@ -228,6 +239,7 @@ public sealed class BottomHud : Component
             OpenIfLearnt(undoButton, lessons[LessonTopic.Undo]);
             OpenIfLearnt(hintButton, lessons[LessonTopic.Hint]);
             OpenIfLearnt(shuffleButton, lessons[LessonTopic.Shuffle]);
+            OpenIfLearnt(storeButton, lessons[LessonTopic.Shuffle]);
             return;
         }
         SetAllButtonsState(locked: false, free: false, highlight: false);

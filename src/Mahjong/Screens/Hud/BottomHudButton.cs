@@ -3,8 +3,8 @@ using Engine;
 
 namespace Mahjong;
 
-/// <summary>A round power-up button with what the player has of it. The tutorial locks it, offers it for free and lifts it
-/// above the dimmed board.</summary>
+/// <summary>A round button below the board: a power-up with what the player has of it, or the store, which has no count.
+/// The tutorial locks it, offers it for free and lifts it above the dimmed board.</summary>
 public sealed class BottomHudButton : Component
 {
     private const int HighlightOrder = 5;
@@ -22,10 +22,10 @@ public sealed class BottomHudButton : Component
     public SceneObject lockedObjects = null!;
 
     /// <summary>Shown while the button can be used and costs a power-up.</summary>
-    public SceneObject unlockedObjects = null!;
+    public SceneObject? unlockedObjects;
 
     /// <summary>Shown while the button can be used for free.</summary>
-    public SceneObject freeObjects = null!;
+    public SceneObject? freeObjects;
 
     /// <summary>Shown in place of a count of none: another one costs a video.</summary>
     public SceneObject adIcon = null!;
@@ -43,8 +43,8 @@ public sealed class BottomHudButton : Component
         button.Interactable = !locked;
         icon.SetActive(!locked);
         lockedObjects.SetActive(locked);
-        unlockedObjects.SetActive(!locked && !free);
-        freeObjects.SetActive(!locked && free);
+        unlockedObjects?.SetActive(!locked && !free);
+        freeObjects?.SetActive(!locked && free);
     }
 
     public void SetHighlight(bool highlight)

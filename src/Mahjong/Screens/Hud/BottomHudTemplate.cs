@@ -56,6 +56,7 @@ internal static class BottomHudTemplate
             undoButton = AddButton(buttons, RewardType.Undo),
             hintButton = AddButton(buttons, RewardType.Hint),
             shuffleButton = AddButton(buttons, RewardType.Shuffle),
+            storeButton = AddButton(buttons, "store", "shop"),
             extraSlotButton = AddExtraSlot(bar),
         });
         events.onLevelOpened.Listen(hud.OnLevelOpen);
@@ -85,32 +86,36 @@ internal static class BottomHudTemplate
         }
     }
 
-    private static BottomHudButton AddButton(UiRect line, RewardType powerUp)
+    private static BottomHudButton AddButton(UiRect line, RewardType kind)
     {
-        var ivory = Look.Color("ivory");
-        var key = powerUp.Key();
-        var root = line.Add(key, Anchor.Center, 0, 0, ButtonSize, ButtonSize);
-        var free = root.AddPart("hud-free", Anchor.Center, 0, 0, ButtonSize, ButtonSize);
-        var button = root.AddRoundButton($"hud-{key}", key, Anchor.Center, 0, 0, ButtonSize, 84);
+        var powerUp = AddButton(line, kind.Key(), kind.Key());
+        var root = powerUp.Object.Rect!;
+        var free = root.AddPart("hud-free", Anchor.Center, 0, 0, ButtonSize, ButtonSize).Object;
+        free.SiblingIndex = 0;
+        var unlocked = Kit.Build.Face(powerUp.button).Add("Unlocked", Anchor.Center, 56, -61, 0, 0);
+        var count = unlocked.AddCountBadge(Anchor.Center, 0, 0);
+        powerUp.powerUp = kind;
+        powerUp.unlockedObjects = unlocked.Object;
+        powerUp.freeObjects = free;
+        powerUp.adIcon = unlocked.AddPart("badge-ad", Anchor.Center, -2, 0, 68, 54, 0.9f).Object;
+        powerUp.countBadge = count.Object.Parent!;
+        powerUp.powerUpCountText = count;
+        return powerUp;
+    }
+
+    private static BottomHudButton AddButton(UiRect line, string name, string icon)
+    {
+        var root = line.Add(name, Anchor.Center, 0, 0, ButtonSize, ButtonSize);
+        var button = root.AddRoundButton($"hud-{name}", icon, Anchor.Center, 0, 0, ButtonSize, 84);
         button.Sprites = button.Sprites! with { Disabled = Look.Sprite("hud-locked") };
         var face = Kit.Build.Face(button);
-        var icon = face.Object.Children[0];
-        var locked = face.AddIcon("lock-key", Anchor.Center, 0, 0, 66, ivory);
-        var unlocked = face.Add("Unlocked", Anchor.Center, 56, -61, 0, 0);
-        var count = unlocked.AddCountBadge(Anchor.Center, 0, 0);
         return root.Object.Add(new BottomHudButton
         {
-            powerUp = powerUp,
             canvas = root.Object.Add<Canvas>(),
             canvasGroup = root.Object.Add<CanvasGroup>(),
             button = button,
-            icon = icon,
-            lockedObjects = locked.Object,
-            unlockedObjects = unlocked.Object,
-            freeObjects = free.Object,
-            adIcon = unlocked.AddPart("badge-ad", Anchor.Center, -2, 0, 68, 54, 0.9f).Object,
-            countBadge = count.Object.Parent!,
-            powerUpCountText = count,
+            icon = face.Object.Children[0],
+            lockedObjects = face.AddIcon("lock-key", Anchor.Center, 0, 0, 66, Look.Color("ivory")).Object,
         });
     }
 
