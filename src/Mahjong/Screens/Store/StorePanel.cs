@@ -4,32 +4,45 @@ using Ostrel;
 
 namespace Mahjong;
 
-/// <summary>Sells packs of power-ups.</summary>
-public sealed class StorePanel : PanelWithBackground
+/// <summary>Sells packs of power-ups for money. What a pack holds and costs comes from the library's store; whoever has
+/// bought one gets it here, also when the game was gone in between.</summary>
+public sealed class StorePanel : PanelWithBackground, IDataPersistable
 {
     private const string FooterBanReason = "store-panel";
+    private const string StoreFirstPurchaseDataCacheKey = "store-first-purchase";
 
     public Button backButton = null!;
     public ScrollView scrollRect = null!;
 
     /// <summary>Makes an empty card below the last one.</summary>
     public Func<StoreNormalPackView> storeNormalPackView = null!;
+
+    /// <summary>In the order in which they are shown.</summary>
     public IReadOnlyList<StoreNormalPack> packs = [];
 
     private readonly AdVisibilityBan _storeOpenFooterBan = new(FooterBanReason);
     private readonly Dictionary<string, StoreNormalPackView> _packsInView = [];
+    private bool _userHasMadeAtLeastOnePurchase;
+
+    /// <summary>The market that this panel listens to, once there is one.</summary>
+    private IMarket? _market;
 
     /// <summary>Where the player came from, as the reports call it.</summary>
     public string OpenedFrom { get; private set; } = "";
+
+    private static DataManager Data => DataManager.Get!;
 
     public void EnablePanel(string origin)
     {
         OpenedFrom = origin;
         AdVisibilityBanManager.AddBan(HVAdType.Banner, _storeOpenFooterBan);
-        var game = GameManager.Get!;
-        game.SendAnalyticEvent(() => Analytics.ShowScreen(AppScreen.Store));
-        var (journeyId, level, theme) = DataManager.Get!.GetJourneyIdLevelIndexAndThemeForAnalytics();
-        game.SendAnalyticEvent(() => Analytics.SendIapOpenEvent(journeyId, level, theme, origin));
+        Report(() => Analytics.ShowScreen(AppScreen.Store));
+        foreach (var card in _packsInView.Values)
+        {
+            card.OpenedFrom = origin;
+        }
+        var (journeyId, level, theme) = Data.GetJourneyIdLevelIndexAndThemeForAnalytics();
+        Report(() => Analytics.SendIapOpenEvent(journeyId, level, theme, origin));
         scrollRect.NormalizedPosition = Vector2.One;
         ShowPanel();
     }
@@ -39,6 +52,15 @@ public sealed class StorePanel : PanelWithBackground
         AdVisibilityBanManager.RemoveBan(HVAdType.Banner, _storeOpenFooterBan);
         HidePanel();
     }
+
+    public void Save()
+    {
+        Game.Preferences.SetInt(StoreFirstPurchaseDataCacheKey, _userHasMadeAtLeastOnePurchase ? 1 : 0);
+        Game.Preferences.Flush();
+    }
+
+    public void Load() =>
+        _userHasMadeAtLeastOnePurchase = Game.Preferences.GetInt(StoreFirstPurchaseDataCacheKey) == 1;
 
     protected override void OnCreated()
     {
@@ -50,5 +72,101 @@ public sealed class StorePanel : PanelWithBackground
             card.Setup(pack);
             _packsInView.Add(card.ProductName, card);
         }
+        Load();
     }
+
+    protected override void OnStarted()
+    {
+        base.OnStarted();
+        StartRoutine(WaitForMarketReady());
+    }
+
+    protected override void OnDestroyed()
+    {
+        base.OnDestroyed();
+        if (_market is not null)
+        {
+            _market.OnPurchasedProductSuccess -= OnPurchasedProduct;
+            _market.OnPurchasedProductFailure -= OnPurchaseProductFailed;
+        }
+    }
+
+    private static void Report(Action report) => GameManager.Get!.SendAnalyticEvent(report);
+
+    private IEnumerator<Wait?> WaitForMarketReady()
+    {
+        yield return Wait.Until(() => ServiceLocator<IStore>.Instance?.Assortments?.Any() == true);
+        yield return Wait.Until(() => MarketManager.Instance?.Market.Status == ModuleStatus.Ready);
+        _market = MarketManager.Instance!.Market;
+        _market.OnPurchasedProductSuccess += OnPurchasedProduct;
+        _market.OnPurchasedProductFailure += OnPurchaseProductFailed;
+        foreach (var product in ServiceLocator<IStore>.Instance!.Assortments!.SelectMany(shelf => shelf.Products))
+        {
+            UpdatePack(product);
+        }
+        UpdatePrices(_market);
+        MarketManager.Instance.MarketMementoHolder.WaitingPurchases.ForEach(OnPurchasedProduct);
+    }
+
+    private void UpdatePack(Ostrel.StoreSystem.Product product)
+    {
+        if (_packsInView.TryGetValue(product.ProductId, out var card))
+        {
+            product.Items.ForEach(item => card.UpdateAmounts(item.ItemId, item.Count));
+        }
+    }
+
+    private void UpdatePrices(IMarket market)
+    {
+        foreach (var product in market.AvailableProducts)
+        {
+            if (_packsInView.TryGetValue(product.ProductId, out var card))
+            {
+                card.UpdatePrice(product);
+            }
+            else
+            {
+                Debug.Log("Did not find product in packs with id " + product.ProductId);
+            }
+        }
+    }
+
+    private void OnPurchasedProduct(Purchase purchase)
+    {
+        StoreLoadingScreenController.Instance?.DeactivateScreen();
+        MarketManager.Instance!.MarketMementoHolder.GiveOnce(purchase, () =>
+        {
+            ReportPurchase(purchase.ProductId);
+            Give(purchase.ProductId);
+        });
+        MahjongEventsManager.Get!.OnStoreClose(this);
+    }
+
+    private void ReportPurchase(string product)
+    {
+        var (journeyId, level, theme) = Data.GetJourneyIdLevelIndexAndThemeForAnalytics();
+        var origin = OpenedFrom;
+        Report(() => Analytics.SendIapPurchasedEvent(journeyId, level, theme, origin, product));
+        if (!_userHasMadeAtLeastOnePurchase)
+        {
+            _userHasMadeAtLeastOnePurchase = true;
+            Save();
+            Report(() => Analytics.SendFirstPurchaseEvent(journeyId, level, product, origin));
+        }
+    }
+
+    private void Give(string product)
+    {
+        if (_packsInView.TryGetValue(product, out var card))
+        {
+            Data.GetPlayerData().OnPowerUpsBought(card.Contents);
+        }
+        else
+        {
+            Debug.Log($"The purchase {product} is no pack of power-ups");
+        }
+    }
+
+    private void OnPurchaseProductFailed(PurchaseFailReason reason) =>
+        StoreLoadingScreenController.Instance?.DeactivateScreen();
 }
