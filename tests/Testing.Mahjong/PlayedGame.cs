@@ -139,6 +139,7 @@ public class PlayedGame(
         Run(thenRuns);
     }
 
-    private void TapOnPhone(string button) => Tap(Game.PhoneLayer.Canvas.Object.GetAll<Button>()
+    /// <summary>Taps a button of what the phone shows, by what stands on it.</summary>
+    public void TapOnPhone(string button) => Tap(Game.PhoneLayer.Canvas.Object.GetAll<Button>()
         .First(found => found.IsRunning && found.Object.Name == button));
 }

@@ -107,6 +107,20 @@ public class TestGame : IDisposable
     {
         Frame();
         SpinWait.SpinUntil(() => Game.Preferences.IsOnDisk, PatienceWithThreads);
+        RestartOn(CopyDisk());
+    }
+
+    /// <summary>Starts the game anew on what an earlier <see cref="CopyDisk"/> has kept.</summary>
+    public void RestartOn(string disk)
+    {
+        Close();
+        DataFolder = disk;
+        Game = Start();
+    }
+
+    /// <summary>Keeps what lies on the disk at this very moment, and returns the folder.</summary>
+    public string CopyDisk()
+    {
         var copy = AddFolder();
         foreach (var file in Directory.GetFiles(DataFolder, "*", SearchOption.AllDirectories))
         {
@@ -121,9 +135,7 @@ public class TestGame : IDisposable
                 // The game was writing it and has just given it its final name.
             }
         }
-        Close();
-        DataFolder = copy;
-        Game = Start();
+        return copy;
     }
 
     public void Frame(int count = 1)
