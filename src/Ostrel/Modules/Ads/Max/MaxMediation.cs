@@ -1,0 +1,78 @@
+using Phone;
+
+namespace Ostrel;
+
+/// <summary>Advertisements of MAX, with bids of Amazon before them. It has no fast ones.</summary>
+public sealed class MaxMediation : AMediation
+{
+    private static MaxSdk Sdk => MaxSdk.Instance;
+
+    /// <summary>Units can be built before: MAX keeps their requests until it has started.</summary>
+    public override bool IsInitialized => Sdk.IsInitialized;
+
+    public override string VersionString => $"Applovin Max v{MaxSdk.Version}";
+
+    public override string ExtraVersionString => "Amazon APS v1.9.0";
+
+    public override ITimerData TimerData { get; } = new DefaultTimerData(FooterRefresh: 0);
+
+    protected override string TestModePrefsKey => "MaxTestMode";
+
+    private bool HasAmazon => !string.IsNullOrEmpty(Config.Amazon.AppId) && !Native.IsEditor;
+
+    public override void Setup(
+        AdsFactory adsFactory, AdsConfig config, PaidEventsSender paidEventsSender, Action onFullscreenAdsClosed,
+        Func<AdsPermissions> permissionResolver, IMediator<ICoreEvent> mediator)
+    {
+        base.Setup(adsFactory, config, paidEventsSender, onFullscreenAdsClosed, permissionResolver, mediator);
+        Sdk.SetSdkKey(config.SdkKey);
+        Sdk.SetCreativeDebuggerEnabled(TestDevice.Instance.IsEnabled);
+        adsFactory.AppendClientData(new FactoryClientData(
+            MaxFooterClient.Create, MaxMrecClient.Create, MaxInterstitialClient.Create,
+            EmptyInterstitialClient.CreateFast, MaxRewardedClient.Create, EmptyRewardedClient.CreateFast));
+    }
+
+    public override Task InitializeAsync()
+    {
+        if (HasAmazon)
+        {
+            AmazonAds.Initialize(Config.Amazon.AppId);
+            AmazonAds.EnableLogging(TestDevice.Instance.IsEnabled);
+            AmazonAds.SetMediation(MediationNetwork.AppLovinMax);
+        }
+        UpdateConsent();
+        Sdk.SetVerboseLogging(TestDevice.Instance.IsEnabled);
+        Sdk.Initialize();
+        return Task.CompletedTask;
+    }
+
+    /// <inheritdoc/>
+    /// <remarks>MAX itself brings the next footer, unless the studio has set a time for it.</remarks>
+    public override async Task CreateAdUnitsAsync(AdsPermissions permissions)
+    {
+        await base.CreateAdUnitsAsync(permissions);
+        if (!string.IsNullOrEmpty(Config.FooterUnitId) && Config.RemoteData.Timers.FooterRefresh <= 0)
+        {
+            Sdk.Banners.StartAutoRefresh(Config.FooterUnitId);
+        }
+    }
+
+    public override void UpdateTestDeviceStatus()
+    {
+        Debug.Log($"Update Max test mode status: {IsTestModeEnabled}");
+        if (HasAmazon)
+        {
+            AmazonAds.EnableTesting(IsTestModeEnabled);
+        }
+    }
+
+    public override void OpenAdDebugger() => Sdk.ShowMediationDebugger();
+
+    public override void UpdateConsent()
+    {
+        var isGiven = ConsentManager.Instance.Ads.IsConsentGiven;
+        Sdk.SetHasUserConsent(isGiven);
+        Sdk.SetIsAgeRestrictedUser(false);
+        Sdk.SetDoNotSell(!isGiven);
+    }
+}
