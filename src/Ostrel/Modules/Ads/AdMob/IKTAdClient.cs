@@ -20,49 +20,45 @@ public interface IKTAdEvents
     event Action? OnAdImpressionRecorded;
 }
 
-public interface IKTFooterClient : IKTAdEvents
+/// <summary>An advertisement of the plug-in. Without an id there is none behind it, and nothing happens.</summary>
+public interface IKTAdClient : IKTAdEvents
 {
     void Create(string adUnitId);
 
+    void Load();
+
+    void Show();
+
+    void Destroy();
+
+    /// <summary>Empty before the first load.</summary>
+    string GetMediationAdapterClassName();
+}
+
+public interface IKTFooterClient : IKTAdClient
+{
     void PutOnTop();
 
     void PutOnBottom();
 
-    void SetPosition(int x, int y);
-
-    void Load();
-
-    void Show();
-
     void Hide();
-
-    void Destroy();
 
     float GetHeightInPixels();
 
     float GetWidthInPixels();
-
-    string GetMediationAdapterClassName();
 }
 
+/// <summary>Places count in pixels from the display's upper left corner to the card's.</summary>
 public interface IKTMrecClient : IKTFooterClient
 {
     void Show(int x, int y);
+
+    void SetPosition(int x, int y);
 }
 
-public interface IKTInterstitialClient : IKTAdEvents
+public interface IKTInterstitialClient : IKTAdClient
 {
-    void Create(string adUnitId);
-
-    void Load();
-
     bool IsLoaded();
-
-    void Show();
-
-    void Destroy();
-
-    string GetMediationAdapterClassName();
 }
 
 public interface IKTRewardedClient : IKTInterstitialClient
