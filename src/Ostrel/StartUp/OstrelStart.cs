@@ -19,6 +19,7 @@ public static class OstrelStart
         new(StartPhase.CodeLoaded, ThreadManager.RecordMainThread),
         new(StartPhase.CodeLoaded, MediatorLocator.RegisterCoreMediator),
         new(StartPhase.CodeLoaded, Debug.Initialize),
+        new(StartPhase.CodeLoaded, DataCacheIntMigrator.MigrateData),
         new(StartPhase.CodeLoaded, BrindleOstrelInitializer.RegisterMediator),
         new(StartPhase.CodeLoaded, PhoneView.Start),
         new(StartPhase.BeforeFirstScene, BreadcrumbsController.BeforeSceneLoad),

@@ -2,16 +2,79 @@ using Engine;
 
 namespace Ostrel;
 
-/// <summary>Who wants which kind of ad out of sight. A kind may be shown while nobody bans it.</summary>
+/// <summary>Who wants which kind of ad out of sight. A kind may be shown while nobody bans it. For the main
+/// thread.</summary>
 public static class AdVisibilityBanManager
 {
-    private static readonly AppValue<HashSet<(HVAdType Type, AdVisibilityBan Ban)>> Bans = new(() => []);
+    public static readonly AdVisibilityBan MRecAdVisibilityBan = new("MRec is shown.");
+    public static readonly AdVisibilityBan SettingsAdVisibilityBan = new("App in settings.");
+    public static readonly AdVisibilityBan FullscreenAdVisibilityBan = new("Another fullscreen ad playing");
+    public static readonly AdVisibilityBan AppLostFocusBan = new("Application has lost focus.");
+
+    private static readonly AppValue<State> Running = new(() => new State());
+
+    /// <summary>Raised when the ban is in force already.</summary>
+    public static event Action<HVAdType, AdVisibilityBan>? OnVisibilityBanAdded
+    {
+        add => Running.Value.OnAdded += value;
+        remove => Running.Value.OnAdded -= value;
+    }
+
+    /// <summary>Raised when the ban is gone already.</summary>
+    public static event Action<HVAdType, AdVisibilityBan>? OnVisibilityBanRemoved
+    {
+        add => Running.Value.OnRemoved += value;
+        remove => Running.Value.OnRemoved -= value;
+    }
 
     /// <summary>False when this ban was there already.</summary>
-    public static bool AddBan(HVAdType adType, AdVisibilityBan ban) => Bans.Value.Add((adType, ban));
+    public static bool AddBan(HVAdType adType, AdVisibilityBan ban)
+    {
+        var state = Running.Value;
+        if (!state.BansOf(adType).Add(ban))
+        {
+            return false;
+        }
+        state.OnAdded?.Invoke(adType, ban);
+        return true;
+    }
 
     /// <summary>False when there was no such ban.</summary>
-    public static bool RemoveBan(HVAdType adType, AdVisibilityBan ban) => Bans.Value.Remove((adType, ban));
+    public static bool RemoveBan(HVAdType adType, AdVisibilityBan ban)
+    {
+        var state = Running.Value;
+        if (!state.BansOf(adType).Remove(ban))
+        {
+            return false;
+        }
+        state.OnRemoved?.Invoke(adType, ban);
+        return true;
+    }
 
-    public static bool CanBeShown(HVAdType adType) => !Bans.Value.Any(entry => entry.Type == adType);
+    public static void RemoveAllBans(HVAdType adType)
+    {
+        foreach (var ban in Running.Value.BansOf(adType).ToArray())
+        {
+            RemoveBan(adType, ban);
+        }
+    }
+
+    public static bool CanBeShown(HVAdType adType) => Running.Value.BansOf(adType).Count == 0;
+
+    public static bool CanBeShown(IAdCanBeBanned ad) => CanBeShown(ad.AdType);
+
+    public static void LogBanReasonsForType(HVAdType adType) => Debug.Log(
+        "[HvAds] Not showing ad because : "
+        + string.Join("\n", Running.Value.BansOf(adType).Select(ban => ban.BanReason)));
+
+    private sealed class State
+    {
+        public Action<HVAdType, AdVisibilityBan>? OnAdded;
+        public Action<HVAdType, AdVisibilityBan>? OnRemoved;
+
+        private readonly Dictionary<HVAdType, HashSet<AdVisibilityBan>> banMap = [];
+
+        public HashSet<AdVisibilityBan> BansOf(HVAdType adType) =>
+            banMap.TryGetValue(adType, out var bans) ? bans : banMap[adType] = [];
+    }
 }

@@ -3,7 +3,7 @@ namespace Ostrel;
 /// <summary>The advertisements. A kind that is not set up has no wrapper. The module itself is not built yet.</summary>
 public sealed class Ads : PersistentSingletonComponent<Ads>
 {
-    public AdsStats Stats { get; } = new();
+    public AdsStats Stats { get; } = new(shouldRegisterEvents: true);
 
     public FooterAd? Footer { get; set; }
 

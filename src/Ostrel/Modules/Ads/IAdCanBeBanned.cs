@@ -1,0 +1,6 @@
+namespace Ostrel;
+
+public interface IAdCanBeBanned
+{
+    HVAdType AdType { get; }
+}
