@@ -8,7 +8,7 @@ namespace Ostrel;
 internal static class LoadingScreen
 {
     /// <summary>In front of all that the app shows.</summary>
-    private const int Order = 2000;
+    public const int Order = 2000;
 
     public static SceneObject Build()
     {
@@ -20,7 +20,7 @@ internal static class LoadingScreen
         canvas.Object.KeepAcrossScenes();
         UiRect.Create("Shade", canvas.Object).Stretch().Object.Add<Image>(
             shade => shade.Color = Look.Color("night").WithAlpha(0.64f));
-        canvas.Rect.AddSpinner(Anchor.Center, 0, 0);
+        canvas.Rect.AddPart("spinner", Anchor.Center, 0, 0).Object.Add<ImageRotator>();
         canvas.Object.SetActive(false);
         return canvas.Object;
     }
