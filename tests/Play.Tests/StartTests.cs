@@ -136,9 +136,9 @@ public class StartTests
         ConsentManager.Instance.AcceptTermsAndTargetedAds();
         Assert.Equal(60, ScoreTwiceInTenSeconds());
 
-        File.WriteAllText(Path.Combine(game.DataFolder, "phone", "settings.json"), """
+        SafeFile.Write(Path.Combine(game.DataFolder, "phone", "settings.json"), """
             { "remoteConfig": { "remoteValues": { "Mahjong_Combo_Timer": { "TimeBetweenCombos": 12 } } } }
-            """);
+            """u8);
         game.Restart();
         Assert.Equal(60 + 90, ScoreTwiceInTenSeconds());
 
