@@ -109,6 +109,20 @@ public sealed class StorageTests : IDisposable
     }
 
     [Fact]
+    public void What_is_changed_together_reaches_the_disk_in_one_piece()
+    {
+        Assert.True(Preferences.ChangeTogether(() =>
+        {
+            Preferences.SetInt("paid", 1);
+            Preferences.Flush();
+            Preferences.ChangeTogether(() => Preferences.SetInt("noted", 1));
+            Assert.False(File.Exists(FilePath));
+            Preferences.SetInt("granted", 1);
+        }));
+        Assert.Equal("""{"granted":1,"noted":1,"paid":1}""", File.ReadAllText(FilePath));
+    }
+
+    [Fact]
     public void Threads_may_write_and_flush_at_once()
     {
         Parallel.For(0, 400, i =>

@@ -29,6 +29,7 @@ internal static class PhoneScenes
         ["store-page"] = () => DeviceApps.OpenInNativeStore("example.tilehearth.kitewick"),
         ["link"] = () => Native.OpenUrl(
             "https://tilehearth.example/terms?language=en&version=1.0.0&from=settings&theme=garden"),
+        ["purchase"] = () => GameManager.Get!.StartRoutine(Buy("com.tessaro.mahjong.megapack")),
         ["video"] = () => Ads.Instance.Rewarded!.Show(default),
         ["video-question"] = () =>
         {
@@ -45,6 +46,13 @@ internal static class PhoneScenes
     };
 
     private static string Name => LocalizationController.ProductName;
+
+    /// <summary>The market starts with the rest of the library, behind the level.</summary>
+    private static IEnumerator<Wait?> Buy(string product)
+    {
+        yield return Wait.Until(() => MarketManager.Instance?.Market.Status == ModuleStatus.Ready);
+        MarketManager.Instance!.Market.PurchaseProduct(product);
+    }
 
     private static string Text(string key) => LocalizationController.Get(key);
 }

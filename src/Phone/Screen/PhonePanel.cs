@@ -47,6 +47,10 @@ internal sealed class PhonePanel
         rect.Object.Add<ContentFitter>(fitter => fitter.FitsHeight = true);
     }
 
+    /// <summary>Whether even two short buttons stand one below the other, as where the first one costs
+    /// something.</summary>
+    public bool StacksButtons { get; set; }
+
     /// <summary>Cooler than the shades of the app, so that the phone seems to lie in front of it.</summary>
     private static Color Shade => Color.Parse("#101418").WithAlpha(0.62f);
 
@@ -161,7 +165,7 @@ internal sealed class PhonePanel
             button.Clicked = choice.Choose;
             return button;
         }).ToArray();
-        var isRow = buttons.Length == 2 && buttons.All(FitsHalf);
+        var isRow = !StacksButtons && buttons.Length == 2 && buttons.All(FitsHalf);
         for (var i = 0; i < buttons.Length; i++)
         {
             var size = new Vector2(isRow ? (width - ButtonGap) / 2 : width, ButtonHeight);
