@@ -11,13 +11,14 @@ public sealed class PhoneSettingsTests
             "platform": "Ios", // the rest as usual
             "display": { "height": 2340, "safeArea": { "width": 1080, "height": 2240 } },
             "network": { "isOnline": false },
+            "purchasing": { "purchaseFailure": "PaymentDeclined", "startFailure": null },
             "remoteConfig": { "remoteValues": { "Record": { "a": [1, "b"] }, "Text": "{\"a\":1}", "Number": 2.50 } },
         }
         """)]
     [InlineData("""
         {
             "Platform": "Ios", "Display": { "Height": 2340, "SafeArea": { "Width": 1080, "Height": 2240 } },
-            "IsOnline": false,
+            "IsOnline": false, "PurchaseFailure": "PaymentDeclined",
             "RemoteValues": { "Record": "{ \"a\": [1, \"b\"] }", "Text": "{\"a\":1}", "Number": "2.50" }
         }
         """)]
@@ -27,6 +28,9 @@ public sealed class PhoneSettingsTests
         WriteSettings(game, text);
         var settings = Device.Current.Settings;
         Assert.Equal((Platform.Ios, "US", false), (settings.Platform, settings.Country, settings.Network.IsOnline));
+        Assert.Equal(
+            (PurchaseFailureReason.PaymentDeclined, null),
+            (settings.Purchasing.PurchaseFailure, settings.Purchasing.StartFailure));
         Assert.Equal(
             new() { ["Record"] = """{ "a": [1, "b"] }""", ["Text"] = """{"a":1}""", ["Number"] = "2.50" },
             settings.RemoteConfig.RemoteValues);
@@ -44,6 +48,7 @@ public sealed class PhoneSettingsTests
     [InlineData(""" "ads": { "showsInterstitials": true, "rewarded": "None" } """, "ads.rewarded")]
     [InlineData(""" "apps": { "installedApps": null } """, "apps.installedApps")]
     [InlineData(""" "apps": ["a"] """, "apps")]
+    [InlineData(""" "purchasing": { "purchaseFailure": "Declined" } """, "purchasing.purchaseFailure")]
     [InlineData(""" "remoteConfig": { "remoteValues": { "Wrong": null } } """, "remoteConfig.remoteValues.Wrong")]
     public void A_wrong_value_is_named_and_leaves_all_others_in_force(string wrong, string name)
     {

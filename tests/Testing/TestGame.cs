@@ -101,6 +101,18 @@ public class TestGame : IDisposable
         Game = Start();
     }
 
+    /// <summary>Starts the game on a phone that remembers its player, who has deleted the game and installed it
+    /// again.</summary>
+    public void Reinstall()
+    {
+        Close();
+        foreach (var file in Directory.GetFiles(DataFolder))
+        {
+            File.Delete(file);
+        }
+        Game = Start();
+    }
+
     /// <summary>Starts the game anew on what lies on the disk, as after a power cut a moment after this
     /// frame.</summary>
     public void KillAndRestart()

@@ -9,8 +9,8 @@ public interface IPurchasingListener
 
     void OnInitializeFailed(StartFailureReason reason, string message);
 
-    /// <summary>The player has paid for this product, just now or in an earlier run of the app. True tells the store that
-    /// he has got what he paid for; otherwise the next start of the app hears of it again.</summary>
+    /// <summary>The player has paid for this product, just now or in an earlier run of the app. True tells the store
+    /// that he has got what he paid for; otherwise the next start of the app hears of it again.</summary>
     bool ProcessPurchase(StoreProduct product);
 
     void OnPurchaseFailed(StoreProduct product, PurchaseFailureReason reason);

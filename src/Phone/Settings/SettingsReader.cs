@@ -103,8 +103,9 @@ internal sealed class SettingsReader(string path, Log? log)
         catch (JsonException)
         {
             var usual = JsonSerializer.Serialize(property.Get!(owner), property.PropertyType, Options);
-            var choice = property.PropertyType.IsEnum
-                ? $" of {string.Join(", ", Enum.GetNames(property.PropertyType))}"
+            var type = Nullable.GetUnderlyingType(property.PropertyType) ?? property.PropertyType;
+            var choice = type.IsEnum
+                ? $" of {string.Join(", ", Enum.GetNames(type))}"
                 : "";
             Report(name, value, $"it stays {usual}{choice}");
         }

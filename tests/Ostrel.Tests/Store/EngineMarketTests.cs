@@ -10,9 +10,18 @@ public sealed class EngineMarketTests
     [Fact]
     public void The_market_knows_the_stores_prices_and_what_the_store_does_not_sell()
     {
-        using var shop = new Shop().WaitUntilReady();
+        const string catalogue =
+            """
+            {
+              "Assortments": [{
+                "Products": [{ "ProductId": "unknown" }, {}, { "ProductId": "com.tessaro.mahjong.megapack" }],
+                "Subscriptions": ["com.tessaro.mahjong.vip"]
+              }]
+            }
+            """;
+        using var shop = new Shop(catalogue: catalogue).Open();
         var market = Shop.Market;
-        Assert.Equal([Shop.Pack, Shop.NoAds, Shop.Vip], market.AvailableProductNames);
+        Assert.Equal([Shop.Pack, Shop.Vip], market.AvailableProductNames);
         Assert.Equal("unknown", Assert.Single(market.UnavailableProducts).ProductId);
         Assert.Equal("$4.99", market.FindKtProductInfo(Shop.Pack)!.Formatter!.FormatPriceAsLocalizedString());
         Assert.Same(market.FindKtProductInfo(Shop.Pack), market.AvailableProducts[0]);
@@ -23,7 +32,8 @@ public sealed class EngineMarketTests
     [InlineData(StartFailureReason.NoProductsAvailable, "Closed", "Reason: NoProductsAvailable, message: Closed")]
     public void A_store_that_stays_closed_is_an_error(StartFailureReason reason, string message, string error)
     {
-        using var shop = new Shop(store => (store.StartFailure, store.FailureMessage) = (reason, message));
+        using var shop = new Shop(phone =>
+            (phone.Purchasing.StartFailure, phone.Purchasing.FailureMessage) = (reason, message));
         shop.Game.RunUntil(() => shop.Heard.Count > 0);
         Assert.Equal([error], shop.Heard);
         Assert.Equal(ModuleStatus.Error, Shop.Market.Status);
@@ -34,7 +44,7 @@ public sealed class EngineMarketTests
     [Fact]
     public void A_store_that_refuses_to_start_is_an_error_too()
     {
-        using var shop = new Shop(store => store.RefusesStart = true);
+        using var shop = new Shop(phone => phone.Purchasing.RefusesStart = true);
         shop.Game.RunUntil(() => Shop.Manager.IsInitialized);
         Assert.Equal(["The store does not take these products"], shop.Heard);
         Assert.Single(shop.Game.Errors);
@@ -43,11 +53,11 @@ public sealed class EngineMarketTests
     [Fact]
     public void A_late_store_opens_all_the_same()
     {
-        using var shop = new Shop(store => store.StartSeconds = 12);
-        shop.Game.Run(11);
+        using var shop = new Shop(phone => phone.Purchasing.StartSeconds = 12);
+        shop.Game.RunUntil(() => shop.Heard.Count > 0);
         Assert.Equal([TimeOut], shop.Heard);
         Assert.Equal(ModuleStatus.Error, Shop.Market.Status);
-        shop.Game.Run(2);
+        shop.Open();
         Assert.Equal([TimeOut, "ready"], shop.Heard);
         Assert.Equal(ModuleStatus.Ready, Shop.Market.Status);
     }
@@ -55,7 +65,7 @@ public sealed class EngineMarketTests
     [Fact]
     public void What_is_bought_survives_a_restart_as_long_as_it_is_owned()
     {
-        using var shop = new Shop().WaitUntilReady();
+        using var shop = new Shop().Open();
         shop.Buy(Shop.Pack);
         shop.Buy(Shop.NoAds);
         shop.Buy(Shop.Vip);
@@ -66,7 +76,7 @@ public sealed class EngineMarketTests
         Assert.Equal([Shop.Pack, Shop.NoAds, Shop.Vip], Shop.Market.Purchases.Select(bought => bought.ProductId));
 
         shop.Game.Restart();
-        shop.WaitUntilReady().Game.Run(1);
+        shop.Open().Game.Run(1);
         Assert.Equal(["ready"], shop.Heard);
         Assert.Equal([Shop.Vip], Shop.Market.Purchases.Select(bought => bought.ProductId));
     }
@@ -74,7 +84,7 @@ public sealed class EngineMarketTests
     [Fact]
     public void A_second_purchase_waits_for_the_first_and_unknown_ones_do_not_begin()
     {
-        using var shop = new Shop().WaitUntilReady();
+        using var shop = new Shop().Open();
         Shop.Market.PurchaseProduct("");
         Shop.Market.PurchaseProduct("never heard of");
         Assert.False(Shop.Market.IsPurchaseInProgress);
@@ -93,7 +103,7 @@ public sealed class EngineMarketTests
     [Fact]
     public void What_was_bought_before_is_a_success_and_then_a_failure_each_time()
     {
-        using var shop = new Shop().WaitUntilReady();
+        using var shop = new Shop().Open();
         shop.Buy(Shop.NoAds);
         shop.Buy(Shop.NoAds);
         shop.Buy(Shop.NoAds);
@@ -111,7 +121,7 @@ public sealed class EngineMarketTests
         Shop.Market.OnPurchasedProductFailure += _ => throw new InvalidOperationException();
         var later = 0;
         Shop.Market.OnPurchasedProductSuccess += _ => later++;
-        shop.WaitUntilReady();
+        shop.Open();
         shop.Buy(Shop.Pack);
         shop.Buy(Shop.Pack, wantsIt: false);
         shop.Buy(Shop.Pack);
@@ -121,12 +131,11 @@ public sealed class EngineMarketTests
     [Fact]
     public void Google_Play_brings_back_what_is_owned_and_a_purchase_meanwhile_stays_one()
     {
-        using var shop = new Shop().WaitUntilReady();
+        using var shop = new Shop().Open();
         shop.Buy(Shop.Pack);
         shop.Buy(Shop.Vip);
-        File.Delete(Path.Combine(shop.Game.DataFolder, "preferences.json"));
-        shop.Game.Restart();
-        shop.WaitUntilReady();
+        shop.Game.Reinstall();
+        shop.Open();
         Shop.Market.PurchaseProduct(Shop.NoAds);
         shop.Game.Frame();
         var dialog = (PurchaseDialog)Device.Current.Screen.Top!;
@@ -145,7 +154,7 @@ public sealed class EngineMarketTests
     [Fact]
     public void Apples_store_says_nothing_of_a_restore()
     {
-        using var shop = new Shop().WaitUntilReady();
+        using var shop = new Shop().Open();
         Device.Current.Settings.Platform = Platform.Ios;
         Assert.True(EngineMarket.IsAppleStoreSelected);
         shop.Buy(Shop.NoAds);

@@ -2,11 +2,13 @@ using Engine;
 
 namespace Ostrel;
 
-/// <summary>Keeps the store's catalogue, which the studio balances and starts the market with it.</summary>
-public sealed class StoreModule : Module<StoreModule>, IStore
+/// <summary>Keeps the store's catalogue, which the studio balances, starts the market with it, and puts into the
+/// inventory what the player buys.</summary>
+public sealed class StoreModule : Module<StoreModule>, IStore, IMarketConsumableRegister
 {
     public const string RemoteConfigKey = "StoreConfig";
 
+    private IInventory _inventory = null!;
     private IRemoteConfig _remoteConfig = null!;
     private Config? _config;
     private bool _nativeMarketEnabled;
@@ -19,10 +21,13 @@ public sealed class StoreModule : Module<StoreModule>, IStore
     public bool HasMadeAtLeastOnePurchase =>
         Status == ModuleStatus.Ready && _market is { Status: ModuleStatus.Ready, Purchases.Count: > 0 };
 
-    public void Initialize(Inventory inventory, IRemoteConfig remoteConfig, bool nativeMarketEnabled)
+    private IEnumerable<StoreSystem.Product> Products =>
+        (_config?.Assortments ?? []).SelectMany(assortment => assortment.Products);
+
+    public void Initialize(IInventory inventory, IRemoteConfig remoteConfig, bool nativeMarketEnabled)
     {
         Status = ModuleStatus.Initializing;
-        (_remoteConfig, _nativeMarketEnabled) = (remoteConfig, nativeMarketEnabled);
+        (_inventory, _remoteConfig, _nativeMarketEnabled) = (inventory, remoteConfig, nativeMarketEnabled);
         if (remoteConfig.Status > Ostrel.Status.Fetching)
         {
             Apply();
@@ -52,6 +57,9 @@ public sealed class StoreModule : Module<StoreModule>, IStore
             return;
         }
         _market = manager.Market;
+        _market.OnPurchasedProductSuccess += OnPurchasedProduct;
+        _market.OnRestoreProductsSuccess += OnRestoredProducts;
+        _market.OnMarketReady += OnMarketReady;
         manager.Initialize([.. _config.Assortments.SelectMany(ListProducts)]);
     }
 
@@ -65,7 +73,40 @@ public sealed class StoreModule : Module<StoreModule>, IStore
         _market.PurchaseProduct(productId);
     }
 
-    public bool Purchase(PriceEntry item) => false;
+    public bool Purchase(PriceEntry item)
+    {
+        if (string.IsNullOrEmpty(item.ItemId) || !CanTake(item) || !_inventory.SpendCoins(item.Price))
+        {
+            return false;
+        }
+        _inventory.AddItem(item.ItemId, item.Count);
+        return true;
+    }
+
+    public bool ApplyConsumable(string productId)
+    {
+        var items = GetItemConfigs(productId);
+        ApplyItemConfig(items);
+        return items.Count > 0;
+    }
+
+    public StoreSystem.Product? FindProduct(string productId) =>
+        Products.FirstOrDefault(product => product.ProductId == productId);
+
+    /// <summary>Grants what the player owns for good. The inventory's caps keep it from growing with each
+    /// start.</summary>
+    public void ApplyPurchasedNonConsumables()
+    {
+        foreach (var purchase in _market?.Purchases ?? [])
+        {
+            if (_market!.FindKtProductInfo(purchase.ProductId) is { ProductType: ProductType.NonConsumable })
+            {
+                ApplyNonConsumable(purchase.ProductId);
+            }
+        }
+    }
+
+    public void ApplyNonConsumable(string productId) => ApplyItemConfig(GetItemConfigs(productId));
 
     /// <summary>Finds the subscriptions that belong together with this one.</summary>
     public bool IsLinkedSubscription(string productId, out List<string>? linkedSubscriptionsSet)
@@ -82,6 +123,46 @@ public sealed class StoreModule : Module<StoreModule>, IStore
         .. assortment.Subscriptions.Concat(assortment.LinkedSubscriptions.SelectMany(ids => ids))
             .Select(id => new Core.Product(id, ProductType.Subscription)),
     ];
+
+    private void OnPurchasedProduct(Purchase purchase)
+    {
+        switch (_market!.FindKtProductInfo(purchase.ProductId)?.ProductType)
+        {
+            case ProductType.Consumable:
+                ApplyConsumable(purchase.ProductId);
+                break;
+            case ProductType.NonConsumable:
+                ApplyNonConsumable(purchase.ProductId);
+                break;
+        }
+    }
+
+    /// <summary>Grants everything at once, or nothing when the market does not know one of the products.</summary>
+    private void OnRestoredProducts(IReadOnlyList<Purchase> restoredPurchases)
+    {
+        if (restoredPurchases.All(purchase => _market!.FindKtProductInfo(purchase.ProductId) is not null))
+        {
+            var items = restoredPurchases.SelectMany(purchase => GetItemConfigs(purchase.ProductId));
+            _inventory.AddItemConfigs(items.WithoutFaults(RemoteConfigKey));
+        }
+    }
+
+    private void OnMarketReady() => ApplyPurchasedNonConsumables();
+
+    private List<ItemConfig> GetItemConfigs(string productId) => FindProduct(productId)?.Items ?? [];
+
+    /// <summary>Whoever fails when he hears of one item keeps the player from no other.</summary>
+    private void ApplyItemConfig(IEnumerable<ItemConfig> configs)
+    {
+        foreach (var config in configs.WithoutFaults(RemoteConfigKey))
+        {
+            Game.Log.Guard(() => _inventory.AddItemConfig(config), "An item of the store was not granted");
+        }
+    }
+
+    /// <summary>Whether the player gets anything for his coins. What a hook grants is not known before.</summary>
+    private bool CanTake(PriceEntry item) => _inventory.IsHook(item.ItemId)
+        || (item.Count > 0 && _inventory.GetItemsCount(item.ItemId) < _inventory.GetItemsCapacity(item.ItemId));
 
     /// <summary>The catalogue as the studio writes it.</summary>
     public sealed class Config

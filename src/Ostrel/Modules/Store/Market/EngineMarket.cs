@@ -47,7 +47,7 @@ public sealed class EngineMarket : IMarket, IPurchasingListener
     public static bool IsAppleStoreSelected =>
         PurchasingService.Instance.Store is StoreKind.AppleAppStore or StoreKind.MacAppStore;
 
-    /// <summary>Whether the player has got what this transaction brings, so that the store only wants an answer.</summary>
+    /// <summary>Whether a transaction was dealt with before, so that the store only wants an answer.</summary>
     public Func<Purchase, bool> IsKnown { get; set; } = _ => false;
 
     private static Log Log => Game.Current.Log;

@@ -32,7 +32,7 @@ public interface IMarket : IModuleStatus, ICanRestorePurchases
     /// <summary>Those that it sells, with their prices.</summary>
     List<Core.Product> AvailableProducts { get; }
 
-    /// <summary>The purchases that are known since the start, running subscriptions of earlier runs among them.</summary>
+    /// <summary>The purchases since the start, and the subscriptions of earlier runs that still last.</summary>
     IReadOnlyList<Purchase> Purchases { get; }
 
     /// <param name="component">Runs the market's time-out.</param>
