@@ -249,6 +249,30 @@ public class JsonFormTests
         Assert.Throws<JsonException>(() => JsonForm.Record.Read<List<Item>>($$"""[{"$type":"{{wanted}}"}]"""));
     }
 
+    [JsonConverter(typeof(SealedLetter))]
+    public sealed record Letter(string Text);
+
+    public sealed class SealedLetter : JsonConverter<Letter>
+    {
+        public override Letter Read(ref Utf8JsonReader reader, Type type, JsonSerializerOptions options) =>
+            new(JsonElement.ParseValue(ref reader).GetRawText());
+
+        public override void Write(Utf8JsonWriter writer, Letter value, JsonSerializerOptions options) =>
+            writer.WriteRawValue(value.Text);
+    }
+
+    [Fact]
+    public void A_record_with_a_converter_has_its_own_form_in_all_forms()
+    {
+        const string text = """{"a":[1.50,true,null,{}],"b":"\"\\é\n"}""";
+        foreach (var form in new[] { JsonForm.Record, JsonForm.Field, JsonForm.Member })
+        {
+            var read = form.Read<List<Letter>>($"[ {text.Replace(",", " ,\n")} ]")!;
+            Assert.Equal(text, Assert.Single(read).Text);
+            Assert.Equal($"[{text}]", form.Write(read));
+        }
+    }
+
     [Theory]
     [InlineData("")]
     [InlineData("{")]

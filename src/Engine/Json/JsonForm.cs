@@ -1,11 +1,13 @@
 using System.Collections.Concurrent;
 using System.Text.Json;
+using System.Text.Json.Serialization;
 
 namespace Engine;
 
 /// <summary>
 /// The forms in which records are stored as JSON. They are not interchangeable: what one has written, only the same
-/// one reads. A text that does not fit the record raises a <see cref="JsonException"/>.
+/// one reads. A text that does not fit the record raises a <see cref="JsonException"/>. A record with a
+/// <see cref="JsonConverterAttribute"/> has its own form in all of them.
 /// </summary>
 public sealed class JsonForm
 {
@@ -29,6 +31,7 @@ public sealed class JsonForm
 
     private readonly ConcurrentDictionary<Type, JsonMember[]> members = new();
     private readonly ConcurrentDictionary<Type, bool> records = new();
+    private readonly ConcurrentDictionary<Type, bool> converted = new();
     private readonly Func<Type, IEnumerable<JsonMember>> findMembers;
 
     private JsonForm(Func<Type, IEnumerable<JsonMember>> findMembers) => this.findMembers = findMembers;
@@ -75,6 +78,9 @@ public sealed class JsonForm
     /// <summary>Whether a type is stored by its members rather than by its items.</summary>
     internal bool IsRecord(Type type) => records.GetOrAdd(type, found =>
         JsonMember.ItemOf(found) is null || (KeepsFieldsOfCollections && JsonMember.HasFields(found)));
+
+    internal bool HasConverter(Type type) =>
+        converted.GetOrAdd(type, static found => found.IsDefined(typeof(JsonConverterAttribute), inherit: false));
 
     internal JsonMember[] MembersOf(Type type) => members.GetOrAdd(type, found => findMembers(found).ToArray());
 }

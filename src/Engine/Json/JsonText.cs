@@ -29,12 +29,10 @@ internal static class JsonText
     /// <summary>The text with one member a line.</summary>
     /// <param name="tree">What to write.</param>
     /// <param name="isAscii">As for <see cref="PrintString"/>.</param>
-    public static string PrintPretty(object? tree, bool isAscii)
-    {
-        var text = new StringBuilder();
-        Print(text, tree, isAscii, 0);
-        return text.ToString();
-    }
+    public static string PrintPretty(object? tree, bool isAscii) => Print(tree, isAscii, indent: 0);
+
+    /// <summary>The text without any blanks.</summary>
+    public static string PrintCompact(object? tree) => Print(tree, isAscii: false, indent: null);
 
     /// <summary>A name in quotes.</summary>
     public static string Quote(string name)
@@ -73,7 +71,14 @@ internal static class JsonText
         text.Append('"');
     }
 
-    private static void Print(StringBuilder text, object? tree, bool isAscii, int indent)
+    private static string Print(object? tree, bool isAscii, int? indent)
+    {
+        var text = new StringBuilder();
+        Print(text, tree, isAscii, indent);
+        return text.ToString();
+    }
+
+    private static void Print(StringBuilder text, object? tree, bool isAscii, int? indent)
     {
         switch (tree)
         {
@@ -96,7 +101,7 @@ internal static class JsonText
                 PrintBlock(text, '{', members, member =>
                 {
                     PrintString(text, member.Key, isAscii);
-                    text.Append(": ");
+                    text.Append(indent is null ? ":" : ": ");
                     Print(text, member.Value, isAscii, indent + 1);
                 }, '}', indent);
                 break;
@@ -106,7 +111,7 @@ internal static class JsonText
     }
 
     private static void PrintBlock<T>(
-        StringBuilder text, char open, ICollection<T> parts, Action<T> print, char close, int indent)
+        StringBuilder text, char open, ICollection<T> parts, Action<T> print, char close, int? indent)
     {
         text.Append(open);
         var isFirst = true;
@@ -127,7 +132,13 @@ internal static class JsonText
         text.Append(close);
     }
 
-    private static void BreakLine(StringBuilder text, int indent) => text.Append('\n').Append(' ', indent * 4);
+    private static void BreakLine(StringBuilder text, int? indent)
+    {
+        if (indent is { } level)
+        {
+            text.Append('\n').Append(' ', level * 4);
+        }
+    }
 
     private ref struct Parser(string text)
     {

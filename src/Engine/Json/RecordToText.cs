@@ -222,6 +222,11 @@ internal sealed class RecordToText(JsonForm form, IReadOnlyDictionary<string, Ty
     private void AppendRecord(object record, Type declared)
     {
         var type = record.GetType();
+        if (form.HasConverter(type))
+        {
+            text.Append(JsonSerializer.Serialize(record, type));
+            return;
+        }
         text.Append('{');
         if (form.TellsObjectsApart && !type.IsValueType && !written.TryAdd(record, (text.Length, 0)))
         {

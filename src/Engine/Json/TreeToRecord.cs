@@ -230,6 +230,10 @@ internal sealed class TreeToRecord(JsonForm form, IReadOnlyDictionary<string, Ty
 
     private object ReadRecord(object tree, Type type)
     {
+        if (form.HasConverter(type))
+        {
+            return JsonSerializer.Deserialize(JsonText.PrintCompact(tree), type) ?? throw Mismatch(tree, type);
+        }
         if (tree is not OrderedDictionary<string, object?> members)
         {
             throw Mismatch(tree, type);

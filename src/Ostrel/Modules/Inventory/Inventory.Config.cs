@@ -2,20 +2,20 @@ namespace Ostrel;
 
 public sealed partial class Inventory
 {
-    /// <summary>How the studio sets the inventory up. Any of the lists may be missing.</summary>
+    /// <summary>How the studio sets the inventory up.</summary>
     public sealed class Config
     {
         /// <summary>Granted once.</summary>
-        public List<ItemConfig?>? InitialItems = [];
+        public List<ItemConfig> InitialItems { get; set => field = value.WithoutGaps(); } = [];
 
-        public List<HookConfig?>? Hooks = [];
+        public List<HookConfig> Hooks { get; set => field = value.WithoutGaps(); } = [];
 
-        public List<ItemCapacityConfig?>? Capacities = [];
+        public List<ItemCapacityConfig> Capacities { get; set => field = value.WithoutGaps(); } = [];
     }
 
     public sealed class ItemCapacityConfig
     {
-        public string? ItemId;
+        public string ItemId { get; set => field = value ?? ""; } = "";
 
         /// <summary>How many a player may hold; 0 and less stand for no limit.</summary>
         public int Capacity;

@@ -1,3 +1,6 @@
+using System.Reflection;
+using System.Text.Json;
+
 namespace Ostrel;
 
 public sealed partial class Inventory
@@ -37,5 +40,39 @@ public sealed partial class Inventory
         return true;
     }
 
-    private void AddHooks(Config config) => _hooks.Clear();
+    /// <summary>Puts these hooks in the place of all earlier ones. One that cannot be used costs only itself.</summary>
+    private void AddHooks(Config config)
+    {
+        _hooks.Clear();
+        if (config.Hooks.Count == 0)
+        {
+            return;
+        }
+        var kinds = FindHookHandlers();
+        foreach (var entry in config.Hooks)
+        {
+            if (!kinds.TryGetValue(entry.Hook, out var kind))
+            {
+                Debug.LogWarningFormat("No hook handler for {0}", entry.Hook);
+                continue;
+            }
+            var handler = (IInventoryHookHandler)Activator.CreateInstance(kind)!;
+            try
+            {
+                handler.SetHookConfig(entry);
+            }
+            catch (JsonException exception)
+            {
+                Debug.LogWarning($"{RemoteConfigKey}: the hook of {entry.ItemId} has no usable data: {exception.Message}");
+                continue;
+            }
+            WarnOfSecond(_hooks, entry.ItemId, "hooks");
+            _hooks[entry.ItemId] = handler;
+        }
+    }
+
+    /// <summary>The kinds of hooks by their names.</summary>
+    private static Dictionary<string, Type> FindHookHandlers() => typeof(Inventory).Assembly.GetTypes()
+        .Where(type => type.IsDefined(typeof(InventoryHookHandlerAttribute), inherit: false))
+        .ToDictionary(type => type.GetCustomAttribute<InventoryHookHandlerAttribute>()!.Hook);
 }

@@ -62,18 +62,18 @@ public sealed partial class Inventory : Module<Inventory>, IInventory
     private void AddCapacities(Config config)
     {
         _capacities.Clear();
-        foreach (var entry in config.Capacities ?? [])
+        foreach (var entry in config.Capacities)
         {
-            if (string.IsNullOrEmpty(entry?.ItemId))
-            {
-                Debug.LogWarning($"{RemoteConfigKey}: a capacity without an item was passed over");
-                continue;
-            }
-            if (!_capacities.TryAdd(entry.ItemId, entry.Capacity))
-            {
-                Debug.LogWarning($"{RemoteConfigKey}: {entry.ItemId} has several capacities, and the last one holds");
-                _capacities[entry.ItemId] = entry.Capacity;
-            }
+            WarnOfSecond(_capacities, entry.ItemId, "capacities");
+            _capacities[entry.ItemId] = entry.Capacity;
+        }
+    }
+
+    private static void WarnOfSecond<T>(Dictionary<string, T> entered, string itemId, string what)
+    {
+        if (entered.ContainsKey(itemId))
+        {
+            Debug.LogWarning($"{RemoteConfigKey}: {itemId} has several {what}, and the last one holds");
         }
     }
 

@@ -72,16 +72,16 @@ public static class InventoryExtension
 
     /// <summary>The grants that the inventory accepts. Each that names no item, or takes some away, is passed over with a
     /// warning, so that the others are granted.</summary>
-    /// <param name="items">Grants from a remote record; none when the record lacks them.</param>
+    /// <param name="items">Grants from a remote record.</param>
     /// <param name="source">Where they come from, for the warning.</param>
-    public static ItemConfig[] WithoutFaults(this IEnumerable<ItemConfig?>? items, string source)
+    public static ItemConfig[] WithoutFaults(this IEnumerable<ItemConfig> items, string source)
     {
         var accepted = new List<ItemConfig>();
-        foreach (var item in items ?? [])
+        foreach (var item in items)
         {
-            if (string.IsNullOrEmpty(item?.ItemId) || (item.Seconds <= 0 && item.Count < 0))
+            if (string.IsNullOrEmpty(item.ItemId) || (item.Seconds <= 0 && item.Count < 0))
             {
-                Debug.LogWarning($"{source}: the grant of {item?.Count ?? 0} \"{item?.ItemId}\" was passed over");
+                Debug.LogWarning($"{source}: the grant of {item.Count} \"{item.ItemId}\" was passed over");
             }
             else
             {

@@ -33,11 +33,6 @@ namespace Ostrel
         /// <summary>In coins.</summary>
         public int Price;
     }
-
-    internal static class CatalogueLists
-    {
-        public static List<T> WithoutGaps<T>(this List<T>? list) where T : class => [.. (list ?? []).OfType<T>()];
-    }
 }
 
 namespace Ostrel.StoreSystem

@@ -1,6 +1,9 @@
+using System.Text.Json.Serialization;
+
 namespace Ostrel;
 
 /// <summary>Says which item is hooked, and how.</summary>
+[JsonConverter(typeof(HookConfigConverter))]
 public sealed class HookConfig
 {
     public string ItemId = "";
