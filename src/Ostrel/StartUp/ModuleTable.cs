@@ -9,6 +9,8 @@ internal static class ModuleTable
     {
         var remoteConfig = RemoteConfig.Instance;
         var mediator = MediatorLocator.Resolve<ICoreEvent>()!;
+        // Subscriptions are purchases: without these nobody could ever say which the player has.
+        var hasVip = app is { VipEnabled: true, IAPEnabled: true };
         return
         [
             new("ANRWatchCat", () => AnrWatchCatController.Instance.Initialize(remoteConfig)),
@@ -84,7 +86,7 @@ internal static class ModuleTable
             },
             new("VIP Status", () =>
             {
-                if (app.VipEnabled)
+                if (hasVip)
                 {
                     VipStatus.Instance.Initialize(
                         remoteConfig, MarketManager.Instance?.Market, Inventory.Instance, OnlineTime.Instance);
@@ -119,7 +121,7 @@ internal static class ModuleTable
                 CreateInstance = CustomEventLib.CreateInstance,
             },
             new("Ads", () => Ads.Instance.Initialize(
-                app, remoteConfig, app.VipEnabled ? VipStatus.UnsafeInstance : null, Inventory.Instance,
+                app, remoteConfig, hasVip ? VipStatus.UnsafeInstance : null, Inventory.Instance,
                 CustomEventLib.Instance, AttManager.Instance, config, mediator, Game.Current.App.Version))
             {
                 CanStartLate = true,

@@ -83,14 +83,13 @@ public class OstrelInitializerTests
     }
 
     [Fact]
-    public void Without_purchases_there_is_no_market_and_so_no_vip_status()
+    public void Without_purchases_there_is_no_market_and_vip_counts_as_off()
     {
         using var game = Launch(app => (app.IAPEnabled, app.VipEnabled, app.SharingEnabled) = (false, true, false));
         game.RunUntil(() => Driver.Initialized);
-        Assert.Equal((ModuleStatus.Disabled, ModuleStatus.Error, ModuleStatus.Ready), (
-            Driver.Modules["NativeMarket"].GetStatus(), Driver.Modules["VIP Status"].GetStatus(),
-            Driver.Modules["Sharing"].GetStatus()));
-        Assert.Contains(game.Errors, error => error.Text.Contains("[VIPStatus] market is null"));
+        Assert.Equal((ModuleStatus.Disabled, ModuleStatus.Ready), (
+            Driver.Modules["NativeMarket"].GetStatus(), Driver.Modules["Sharing"].GetStatus()));
+        Assert.Null(VipStatus.UnsafeInstance);
     }
 
     [Fact]
