@@ -6,6 +6,8 @@ namespace OstrelTests;
 
 public sealed class HookTests : IDisposable
 {
+    private const string Capacities = """[{"ItemId":"last","Capacity":1},{"ItemId":"last","Capacity":2}]""";
+
     private readonly TestGame game;
     private string hooks = "";
 
@@ -14,7 +16,7 @@ public sealed class HookTests : IDisposable
             new MockDataCloud(), new Ostrel.TimeProvider(new FakeOnlineTime()), RemoteConfig.Instance),
         [
             new(StartPhase.CodeLoaded, () => Device.Current.Settings.RemoteConfig.RemoteValues["InventoryConfig"] =
-                $$"""{"Hooks":[{{hooks}}],"Capacities":[{"ItemId":"last","Capacity":1},{"ItemId":"last","Capacity":2}]}"""),
+                $$"""{"Hooks":[{{hooks}}],"Capacities":{{Capacities}}}"""),
             .. OstrelStart.Hooks,
         ]);
 

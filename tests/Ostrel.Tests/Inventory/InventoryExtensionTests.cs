@@ -34,6 +34,7 @@ public sealed class InventoryExtensionTests
             new ItemConfig { ItemId = "a", Seconds = 60 },
             new ItemConfig { ItemId = "a", Count = 2, Seconds = 30, ExpandTime = expandTime },
         ]);
-        Assert.Equal(("a", 3, seconds), Assert.Single(items) switch { var item => (item.ItemId, item.Count, item.Seconds) });
+        var item = Assert.Single(items);
+        Assert.Equal(("a", 3, seconds), (item.ItemId, item.Count, item.Seconds));
     }
 }

@@ -134,9 +134,10 @@ public sealed class InventoryTests : IDisposable
         const long later = 5_260_000_000_000_000_001;
         Held.AddItem("coin", 80);
         Held.AddTemporaryItem("t", 60, true);
-        Write($$"""{"Items":[{"ItemId":"coin","Count":50},{"ItemId":"lamp","Count":2}],"TempItems":[{"ItemId":"t","ExpirationDate":{{later}}}]}""");
-        var merged =
-            $$"""{"InitialItemsAdded":false,"Items":[{"ItemId":"coin","Count":80},{"ItemId":"lamp","Count":2}],"TempItems":[{"ItemId":"t","ExpirationDate":{{later}}}]}""";
+        var lent = $$"""[{"ItemId":"t","ExpirationDate":{{later}}}]""";
+        Write($$"""{"Items":[{"ItemId":"coin","Count":50},{"ItemId":"lamp","Count":2}],"TempItems":{{lent}}}""");
+        const string items = """[{"ItemId":"coin","Count":80},{"ItemId":"lamp","Count":2}]""";
+        var merged = $$"""{"InitialItemsAdded":false,"Items":{{items}},"TempItems":{{lent}}}""";
         Assert.Equal(merged, other.Read(Key).Data);
 
         heard.Clear();
@@ -173,7 +174,8 @@ public sealed class InventoryTests : IDisposable
 
     private static string Describe(Item item) => item.ItemId + item.Count;
 
-    private static string Describe(IEnumerable<Item> items) => string.Concat(items.Select(item => " " + Describe(item)));
+    private static string Describe(IEnumerable<Item> items) =>
+        string.Concat(items.Select(item => " " + Describe(item)));
 
     private void Write(string data) => other.Write(Key, data, DataCloudRevision() + 1);
 

@@ -63,7 +63,8 @@ public sealed class VipStatusTests
         StartWithEditorMarket(game, """{"SubscriptionId":"a","DailyBonus":null}""");
         Assert.Equal(VipDailyBonusStatus.Available, Vip.GetVipDailyBonusStatus());
         Vip.CollectDailyBonus();
-        Assert.Equal("""{"DailyBonusCollectedDateTime":"01/31/2026 10:50:00"}""", DataCache.LoadString("VipStatusPrefs"));
+        Assert.Equal(
+            """{"DailyBonusCollectedDateTime":"01/31/2026 10:50:00"}""", DataCache.LoadString("VipStatusPrefs"));
         calendar.Now = calendar.Now.AddMinutes(9);
         Assert.Equal((VipDailyBonusStatus.CollectedToday, 60),
             (Vip.GetVipDailyBonusStatus(), Vip.GetDailyBonusTimeout()));
@@ -82,8 +83,11 @@ public sealed class VipStatusTests
             "DailyBonus":{"Items":[{"ItemId":"item_coin","Count":3},null,{"Count":1}]}
             """;
         using var game = new TestGame(hooks: OstrelStart.Hooks);
-        var inventory = StartWithEditorMarket(game,
-            $$"""{"SubscriptionId":"a","CoinsMultiplier":1.5,{{bonus}}},{"SubscriptionId":"b","CoinsMultiplier":2,{{bonus}}},{"DoubleExp":true}""");
+        var inventory = StartWithEditorMarket(game, $$"""
+            {"SubscriptionId":"a","CoinsMultiplier":1.5,{{bonus}}},
+            {"SubscriptionId":"b","CoinsMultiplier":2,{{bonus}}},
+            {"DoubleExp":true}
+            """);
         Assert.Equal((3, false), (Vip.CoinsMultiplier, Vip.IsDoubleExp));
         Vip.CollectDailyBonus();
         Assert.Equal(6, inventory.GetCoins());

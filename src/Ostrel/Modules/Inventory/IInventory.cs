@@ -10,8 +10,8 @@ public interface IInventory : IModuleStatus
     /// for.</summary>
     event Action<IReadOnlyList<Item>>? OnItemsAdded;
 
-    /// <summary>Items were taken: by <see cref="RemoveItem"/> with the number that is left, by <see cref="RemoveItems"/>
-    /// with the number taken.</summary>
+    /// <summary>Items were taken: by <see cref="RemoveItem"/> with the number that is left, by
+    /// <see cref="RemoveItems"/> with the number taken.</summary>
     event Action<IReadOnlyList<Item>>? OnItemsRemoved;
 
     event Action<IReadOnlyList<TempItem>>? OnTempItemsAdded;

@@ -9,8 +9,8 @@ public sealed partial class Inventory
         public List<Item> Items = [];
         public List<TempItem> TempItems = [];
 
-        /// <summary>Takes over what the other copy has more of. Counts never add up: what was spent here comes back when
-        /// the other copy still has it.</summary>
+        /// <summary>Takes over what the other copy has more of. Counts never add up: what was spent here comes back
+        /// when the other copy still has it.</summary>
         public void MergeItemsForHigherValue(Data otherData)
         {
             foreach (var other in otherData.Items)

@@ -63,7 +63,7 @@ public sealed partial class Inventory
             }
             catch (JsonException exception)
             {
-                Debug.LogWarning($"{RemoteConfigKey}: the hook of {entry.ItemId} has no usable data: {exception.Message}");
+                Debug.LogWarning($"{RemoteConfigKey}: the hook of {entry.ItemId} cannot be used: {exception.Message}");
                 continue;
             }
             WarnOfSecond(_hooks, entry.ItemId, "hooks");

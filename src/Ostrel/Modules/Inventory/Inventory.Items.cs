@@ -95,7 +95,7 @@ public sealed partial class Inventory
     }
 
     /// <param name="itemId">The item.</param>
-    /// <param name="count">How many. Less arrive where the capacity is reached, and a player above it loses some.</param>
+    /// <param name="count">How many. Fewer arrive where the capacity is reached; who is above it loses some.</param>
     /// <param name="isAlone">Saves and announces the grant; those of a batch are saved and announced together.</param>
     private void AddItemImpl(string itemId, int count, bool isAlone)
     {

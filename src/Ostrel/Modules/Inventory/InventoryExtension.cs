@@ -70,8 +70,8 @@ public static class InventoryExtension
         own.Seconds = expandTime ? own.Seconds + seconds : seconds;
     }
 
-    /// <summary>The grants that the inventory accepts. Each that names no item, or takes some away, is passed over with a
-    /// warning, so that the others are granted.</summary>
+    /// <summary>The grants that the inventory accepts. Each that names no item, or takes some away, is passed over with
+    /// a warning, so that the others are granted.</summary>
     /// <param name="items">Grants from a remote record.</param>
     /// <param name="source">Where they come from, for the warning.</param>
     public static ItemConfig[] WithoutFaults(this IEnumerable<ItemConfig> items, string source)

@@ -19,8 +19,9 @@ public sealed class VipStatusPrefs
     public DateTime GetDailyBonusCollectedDateTime()
     {
         const DateTimeStyles utc = DateTimeStyles.AssumeUniversal | DateTimeStyles.AdjustToUniversal;
-        return string.IsNullOrEmpty(data.DailyBonusCollectedDateTime) ? DateTime.UnixEpoch
-            : DateTime.TryParse(data.DailyBonusCollectedDateTime, CultureInfo.InvariantCulture, utc, out var date) ? date
+        var text = data.DailyBonusCollectedDateTime;
+        return string.IsNullOrEmpty(text) ? DateTime.UnixEpoch
+            : DateTime.TryParse(text, CultureInfo.InvariantCulture, utc, out var date) ? date
             : DateTime.MinValue;
     }
 

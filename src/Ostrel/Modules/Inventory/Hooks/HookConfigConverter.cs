@@ -21,7 +21,7 @@ public sealed class HookConfigConverter : JsonConverter<HookConfig>
             : throw new JsonException($"The {name} of a hook is no text");
 
         JsonElement Find(string name) =>
-            hook.RootElement is { ValueKind: JsonValueKind.Object } members && members.TryGetProperty(name, out var value)
+            hook.RootElement is { ValueKind: JsonValueKind.Object } entry && entry.TryGetProperty(name, out var value)
                 ? value
                 : throw new JsonException($"A hook lacks its {name}");
     }
