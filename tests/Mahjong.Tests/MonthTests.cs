@@ -76,6 +76,21 @@ public sealed class MonthTests : IDisposable
         game.RunUntil(() => !end.isPanelOpen);
     }
 
+    [Theory]
+    [InlineData(5, "0.5600 00", "0.6700 00")]
+    [InlineData(9, "100 00", "100 10")]
+    [InlineData(10, "100 10", "10.110 10")]
+    [InlineData(29, "110.9 11", "111 11")]
+    public void In_a_month_of_thirty_levels_a_win_moves_the_bar_by_its_share(int level, string before, string after)
+    {
+        Results.progressBar.SetChests([9, 19, 29]);
+        Results.progressBar.Show(level);
+        Assert.Equal(before, DescribeBar());
+        Results.progressBar.GrowTo(level + 1, seconds: 0.5f);
+        game.Run(0.6);
+        Assert.Equal(after, DescribeBar());
+    }
+
     [Fact]
     public void Whoever_leaves_the_map_before_a_chest_is_back_in_the_classic_levels()
     {
@@ -139,6 +154,8 @@ public sealed class MonthTests : IDisposable
     [InlineData("on the results", true)]
     [InlineData("on the map", true)]
     [InlineData("while the clock stands", true)]
+    [InlineData("after a loss", true)]
+    [InlineData("before a restart", false)]
     [InlineData("while playing", false)]
     [InlineData("on the results", false)]
     public void A_month_that_turns_is_announced_once_and_books_nothing_on_the_next(string when, bool playsOn)
@@ -168,6 +185,15 @@ public sealed class MonthTests : IDisposable
                 TurnMonth();
                 game.Tap(Map.LevelButtons[0]);
                 break;
+            case "after a loss":
+                game.Manager.StopTimer();
+                game.Events.OnGameEnded(false, game.Data.GetCurrentLevelData(), game.Manager);
+                Restart(PlayedGame.Find<ReviveAndGameOverPanel>(), panel => panel.restartButton);
+                break;
+            case "before a restart":
+                game.Events.OnRestartGamePopup(game.Manager);
+                Restart(PlayedGame.Find<RestartPanel>(), panel => panel.restartButton);
+                break;
             default:
                 // As it does while a revive is offered.
                 game.Manager.StopTimer();
@@ -190,6 +216,13 @@ public sealed class MonthTests : IDisposable
         game.Events.ShowNewJourneyPopup(game.Manager);
         game.Run(0.5);
         Assert.False(NewJourney.isPanelOpen);
+
+        void Restart<T>(T panel, Func<T, Button> button) where T : BasePanel
+        {
+            game.RunUntil(() => panel.isPanelOpen);
+            TurnMonth();
+            game.Tap(button(panel));
+        }
     }
 
     [Fact]

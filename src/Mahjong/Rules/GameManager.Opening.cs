@@ -53,6 +53,21 @@ public sealed partial class GameManager
             Open(levelInformation, comingFromPrevious, isRestart, skipBoosterChecks, fromRevivePanel));
     }
 
+    /// <summary>Starts the opened level again. When its month has ended meanwhile, the next journey takes over.</summary>
+    /// <param name="skipBoosterChecks">Whether the booster offer has been rolled already.</param>
+    /// <param name="fromRevivePanel">Whether the level has just been lost.</param>
+    public void RestartLevel(bool skipBoosterChecks = false, bool fromRevivePanel = false)
+    {
+        if (dataManager.HasMonthOfLevelEnded)
+        {
+            MahjongEventsManager.Get!.ShowNewJourneyPopup(this);
+            return;
+        }
+        OpenLevel(
+            GetCurrentLevel().LevelInformation, comingFromPrevious: true, isRestart: true,
+            skipBoosterChecks: skipBoosterChecks, fromRevivePanel: fromRevivePanel);
+    }
+
     /// <summary>Goes over to the monthly journey, or back to the classic levels, and plays on where the player was.
     /// </summary>
     /// <param name="inJourney">Which of the two; the player may be there already.</param>

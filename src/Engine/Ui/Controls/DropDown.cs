@@ -1,9 +1,8 @@
 namespace Engine;
 
-/// <summary>Lets the player choose one of several texts from a list that a tap opens.</summary>
-public sealed class DropDown : Control, IPointerClick
+/// <summary>Lets the player choose one of several texts from a list that a tap opens. Its value is the index.</summary>
+public sealed class DropDown : ValueControl<int>, IPointerClick
 {
-    private int value;
     private SceneObject? list;
 
     public IReadOnlyList<string> Options { get; private set; } = [];
@@ -11,39 +10,15 @@ public sealed class DropDown : Control, IPointerClick
     /// <summary>Shows what is chosen.</summary>
     public Label Caption { get; set; } = null!;
 
-    /// <summary>Builds the open list. Whoever taps a text in it sets <see cref="Value"/> and closes it.</summary>
+    /// <summary>Builds the open list. Whoever taps a text in it sets the value and closes it.</summary>
     public Func<DropDown, SceneObject> BuildList { get; set; } = null!;
 
-    /// <summary>The index of what is chosen.</summary>
-    public int Value
-    {
-        get => value;
-        set
-        {
-            var before = this.value;
-            SetSilently(value);
-            if (this.value != before)
-            {
-                Changed?.Invoke(this.value);
-            }
-        }
-    }
-
-    /// <summary>Hears every real change, except those made with <see cref="SetSilently"/> and <see cref="Fill"/>.</summary>
-    public Action<int>? Changed { get; set; }
-
-    /// <summary>Offers other texts; the index stays, as far as there is a text for it.</summary>
+    /// <summary>Offers other texts, silently; the index stays, as far as there is a text for it.</summary>
     public void Fill(IReadOnlyList<string> options)
     {
         Close();
         Options = options;
-        SetSilently(value);
-    }
-
-    public void SetSilently(int index)
-    {
-        value = Math.Clamp(index, 0, Math.Max(0, Options.Count - 1));
-        Caption.Text = value < Options.Count ? Options[value] : "";
+        SetSilently(Value);
     }
 
     public void Close()
@@ -65,4 +40,8 @@ public sealed class DropDown : Control, IPointerClick
         base.OnDisabled();
         Close();
     }
+
+    private protected override int Limit(int number) => Math.Clamp(number, 0, Math.Max(0, Options.Count - 1));
+
+    private protected override void Show() => Caption.Text = Value < Options.Count ? Options[Value] : "";
 }

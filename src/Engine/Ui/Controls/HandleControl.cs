@@ -1,30 +1,12 @@
 namespace Engine;
 
 /// <summary>Lets the player change a number by moving a handle along a track.</summary>
-public abstract class HandleControl : Control, IPointerDrag
+public abstract class HandleControl : ValueControl<float>, IPointerDrag
 {
-    private float value;
     private UiRect? handle;
 
     /// <summary>Where the pointer holds the handle, as a share of the track.</summary>
     private float grip;
-
-    public float Value
-    {
-        get => value;
-        set
-        {
-            var before = this.value;
-            SetSilently(value);
-            if (this.value != before)
-            {
-                Changed?.Invoke(this.value);
-            }
-        }
-    }
-
-    /// <summary>Hears every real change, except those made with <see cref="SetSilently"/>.</summary>
-    public Action<float>? Changed { get; set; }
 
     /// <summary>Moves between the edges of its parent, which is the track.</summary>
     public UiRect? Handle
@@ -40,12 +22,6 @@ public abstract class HandleControl : Control, IPointerDrag
     /// <summary>The direction of the track; 0 is the horizontal one.</summary>
     private protected virtual int Axis => 0;
 
-    public void SetSilently(float number)
-    {
-        value = Limit(number);
-        Show();
-    }
-
     public override void OnPointerDown(PointerEvent e)
     {
         base.OnPointerDown(e);
@@ -60,17 +36,11 @@ public abstract class HandleControl : Control, IPointerDrag
 
     public void OnDrag(PointerEvent e) => Follow(e);
 
-    /// <summary>The nearest number that can be chosen.</summary>
-    private protected abstract float Limit(float number);
-
     /// <summary>Where on the handle a press at this share of the track takes hold.</summary>
     private protected abstract float FindGrip(PointerEvent e, float share);
 
     /// <summary>The number at which the handle would stand here on the track.</summary>
     private protected abstract float GetValueAt(float share);
-
-    /// <summary>Brings everything to where the value is.</summary>
-    private protected abstract void Show();
 
     private void Follow(PointerEvent e)
     {

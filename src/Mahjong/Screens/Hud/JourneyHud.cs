@@ -10,6 +10,9 @@ public sealed class JourneyHud : Component
 {
     private const float BalloonDuration = 0.2f;
 
+    /// <summary>The strip on which the buttons lie. A new player does not see it yet.</summary>
+    public CanvasGroup strip = null!;
+
     /// <summary>All of the buttons.</summary>
     public CanvasGroup journeyParentCanvas = null!;
     public Button openJourneyButton = null!;
@@ -63,7 +66,7 @@ public sealed class JourneyHud : Component
     /// <summary>Opens the journey to a player who has come far enough.</summary>
     public void OnOpenLevel(LevelRuntimeData level)
     {
-        if (LevelsLeft <= 0)
+        if (LevelsLeft <= 0 && strip.Interactable)
         {
             OnUnlockJourney();
         }

@@ -28,11 +28,12 @@ internal static class TopHudTemplate
             starOutlines = AddStars(strip, "star-empty"),
             thresholdStars = AddStars(strip, "star-full"),
         });
-        JourneyHudTemplate.Build(strip, parent, events);
         events.onLevelOpened.Listen(hud.OnOpenLevel);
         events.onCloseLevel.Listen(hud.OnCloseLevel);
         events.onPlayerScored.Listen(hud.OnPlayerScored);
         events.onSkipTutorial.Listen(hud.OnSkipTutorial);
+        // It listens after the strip, which decides whether it shows.
+        JourneyHudTemplate.Build(strip, parent, events).strip = hud.canvasGroup;
         return hud;
     }
 

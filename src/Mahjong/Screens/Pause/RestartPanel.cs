@@ -44,10 +44,8 @@ public sealed class RestartPanel : PanelWithBackground
         var game = GameManager.Get!;
         game.StopAndResetTimer();
         MahjongEventsManager.Get!.OnCloseLevel(this);
-        var level = game.GetCurrentLevel().LevelInformation;
         GameAnalytics.SendRestart("restart-popup");
-        HidePanel(() => game.OpenLevel(
-            level, comingFromPrevious: true, isRestart: true, skipBoosterChecks: showInterstitial));
+        HidePanel(() => game.RestartLevel(skipBoosterChecks: showInterstitial));
     }
 
     private void DontReplayLevel() => HidePanelFor(() => MahjongEventsManager.Get!.OnPauseGame(this));

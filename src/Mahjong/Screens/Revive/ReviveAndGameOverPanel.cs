@@ -109,8 +109,6 @@ public sealed class ReviveAndGameOverPanel : PanelWithReward
     private void ReplayLevel()
     {
         GameAnalytics.SendRestart(OriginForAnalytics, _currentLevelProgressData);
-        GameManager.Get!.OpenLevel(
-            _currentLevelProgressData.LevelInformation, comingFromPrevious: true, isRestart: true,
-            fromRevivePanel: true);
+        GameManager.Get!.RestartLevel(fromRevivePanel: true);
     }
 }

@@ -171,6 +171,7 @@ public abstract class AbstractShowable : Component, IBackButtonListener
         if (IsOpen)
         {
             CallBeforeHide();
+            FadeBlockerBelow(1, hideAnimationDuration);
         }
         if (Visibility != VisibilityState.Hidden)
         {
@@ -279,14 +280,16 @@ public abstract class AbstractShowable : Component, IBackButtonListener
     /// <summary>Shows or hides the dark layer; that of the window below does the opposite.</summary>
     private void HandOverBlocker(float alpha, float seconds)
     {
-        if (blocker is null)
+        if (blocker is not null)
         {
-            return;
+            FadeBlockerBelow(1 - alpha, seconds);
+            FadeBlocker(alpha, seconds, ignoreTimeScale);
         }
-        var previous = ActiveWindows.LastOrDefault(window => window != this && window.blocker is not null);
-        previous?.FadeBlocker(1 - alpha, seconds, ignoreTimeScale);
-        FadeBlocker(alpha, seconds, ignoreTimeScale);
     }
+
+    private void FadeBlockerBelow(float alpha, float seconds) =>
+        ActiveWindows.LastOrDefault(window => window != this && window.blocker is not null)
+            ?.FadeBlocker(alpha, seconds, ignoreTimeScale);
 
     private void FadeBlocker(float alpha, float seconds, bool isInRealTime)
     {
