@@ -1,8 +1,8 @@
 namespace Phone;
 
 /// <summary>
-/// One place for advertisements in the app. It loads one after the other, shows them, and tells what becomes of them, on
-/// the phone's own thread. What the networks have is chosen in <see cref="AdSettings"/>.
+/// One place for advertisements in the app. It loads one after the other, shows them, and tells what becomes of them,
+/// on the phone's own thread. What the networks have is chosen in <see cref="AdSettings"/>.
 /// </summary>
 internal abstract class PhoneAd(AdKind kind, Action<AdEvent> tell)
 {

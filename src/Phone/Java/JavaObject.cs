@@ -60,6 +60,8 @@ public class JavaObject : IDisposable
         return JavaMembers.Call(type, on, method, Array.ConvertAll(arguments, Unwrap));
     }
 
+    private static JavaObject Wrap(object target) => new(target.GetType(), target);
+
     private static object? Unwrap(object? argument)
     {
         if (argument is not JavaObject handle)
@@ -74,7 +76,11 @@ public class JavaObject : IDisposable
     {
         if (typeof(T) == typeof(JavaObject) && result is not null)
         {
-            result = new JavaObject(result.GetType(), result);
+            result = Wrap(result);
+        }
+        else if (typeof(T) == typeof(JavaObject[]) && result is object[] items)
+        {
+            result = Array.ConvertAll(items, Wrap);
         }
         return result switch
         {

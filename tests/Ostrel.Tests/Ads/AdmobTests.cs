@@ -38,8 +38,8 @@ public sealed class AdmobTests : IDisposable
         game.Frame(5);
         Assert.Equal("clicked, reward, closed", TakeHeard());
         Assert.Equal(
-            $"Load request, Loaded {Adapter}, Show {Adapter}, Opening, ImpressionRecorded, Paid, Clicked, EarnedReward, "
-                + "Closed",
+            $"Load request, Loaded {Adapter}, Show {Adapter}, Opening, ImpressionRecorded, Paid, Clicked, "
+                + "EarnedReward, Closed",
             TakeCrumbs("RewardedClient"));
 
         client.Show();

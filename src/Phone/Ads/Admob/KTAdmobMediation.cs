@@ -12,8 +12,8 @@ internal sealed class KTAdmobMediation
 
     public static string ImplementationVersion() => "1.0.0";
 
-    public static string AdaptersStatus() =>
-        string.Join('\n', Enum.GetValues<AdKind>().Select(kind => $"{kind}: {Device.Current.Settings.Ads[kind].Adapter}"));
+    public static string AdaptersStatus() => string.Join(
+        '\n', Enum.GetValues<AdKind>().Select(kind => $"{kind}: {Device.Current.Settings.Ads[kind].Adapter}"));
 
     public static void Initialize(Activity activity, bool isInOptInCountry, bool isConsentGiven, JavaProxy callback)
     {

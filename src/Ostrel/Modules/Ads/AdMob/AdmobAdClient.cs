@@ -1,7 +1,7 @@
 namespace Ostrel;
 
-/// <summary>One advertisement of AdMob. What the plug-in tells on its own thread is passed on to those who listen at that
-/// moment.</summary>
+/// <summary>One advertisement of AdMob. What the plug-in tells on its own thread is passed on to those who listen at
+/// that moment.</summary>
 public abstract class AdmobAdClient : IAdClient, IAdClientCallbacks
 {
     private readonly string name;
