@@ -262,6 +262,11 @@ public sealed partial class GameManager
         {
             Opened.restartsForSeedSystem = restartsForSeed;
         }
+        if (!skipBoosterChecks)
+        {
+            // Only a new board begins with an offer; once it is built it looks like one that is played on.
+            CheckIfWillShowBooster();
+        }
         if (!TryBuildBoard(asset, skipDifficulty, isRestart))
         {
             yield return null;
@@ -271,10 +276,6 @@ public sealed partial class GameManager
         // The board may have been dealt anew.
         timeManager.secondsPassed = Opened.currentSecondsSpentOnThisPuzzle;
         undoManager.SetCommandListIndex(Opened.undoList);
-        if (!skipBoosterChecks)
-        {
-            CheckIfWillShowBooster();
-        }
         if (willShowBooster)
         {
             MahjongEventsManager.Get!.OpenBoosterOffer(this);

@@ -75,6 +75,7 @@ public sealed class GameScene : Scene
         ReviveTemplates.Build(events);
         PowerUpsTemplates.Build(events);
         StoreTemplates.Build(events);
+        BoosterTemplates.Build(events);
         ResultsTemplates.Build(events);
         JourneyTemplates.BuildMap(events);
         JourneyResultsTemplates.Build(events);

@@ -25,6 +25,7 @@ public static class SceneList
         ["revive-peek"] = () => new ScreenScene(
             _ => Lose(panel => panel.Object.GetAll<PointerTrigger>().First().Pressed!())),
         ["revive-message"] = () => new ScreenScene(_ => Lose(panel => panel.reviveButton.Click())),
+        ["booster"] = () => new ScreenScene(events => events.OpenBoosterOffer(events)),
         ["store"] = () => new ScreenScene(events => events.OnStoreOpen("", events)),
         ["store-loading"] = () => new ScreenScene(events =>
         {

@@ -21,8 +21,14 @@ public sealed class BoosterProperties : IJsonHooks
 
     void IJsonHooks.OnAfterDeserialize()
     {
-        ArgumentOutOfRangeException.ThrowIfGreaterThan(MinUndosToGive, MaxUndosToGive);
-        ArgumentOutOfRangeException.ThrowIfGreaterThan(MinHintsToGive, MaxHintsToGive);
-        ArgumentOutOfRangeException.ThrowIfGreaterThan(MinShufflesToGive, MaxShufflesToGive);
+        Check(MinUndosToGive, MaxUndosToGive);
+        Check(MinHintsToGive, MaxHintsToGive);
+        Check(MinShufflesToGive, MaxShufflesToGive);
+
+        static void Check(int least, int most)
+        {
+            ArgumentOutOfRangeException.ThrowIfNegative(least);
+            ArgumentOutOfRangeException.ThrowIfGreaterThan(least, most);
+        }
     }
 }

@@ -22,7 +22,7 @@ public sealed class BonusRewardPanel : PanelWithReward
     public ALocalizedTextBase titleText = null!;
     public Button claimButton = null!;
     public Button closeButton = null!;
-    public ChestContents contents = null!;
+    public OfferContents contents = null!;
 
     /// <summary>The offer with its buttons.</summary>
     public SceneObject staticSceneObjects = null!;

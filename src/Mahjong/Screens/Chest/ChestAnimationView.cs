@@ -10,9 +10,6 @@ public sealed class ChestAnimationView : Component
     private const float RiseStart = 0.4f;
     private const float RiseDuration = 1;
     private const float FirstItemStart = 1;
-    private const float TimeBetweenItems = 0.25f;
-    private const float FlightDuration = 0.75f;
-    private const float CountDelay = 0.5f;
     private const float EndingDuration = 0.25f;
 
     /// <summary>The contents at rest, before they rise.</summary>
@@ -21,8 +18,7 @@ public sealed class ChestAnimationView : Component
     /// <summary>How much higher the middle one of three stands.</summary>
     private const float MiddleRise = 80;
 
-    private static readonly Vector3 _flightAside = new(-50, -150, 0);
-    private static readonly Vector3 _flightEnd = new(0, -800, 0);
+    private static readonly FlightToHud _flight = new(Aside: new Vector3(-50, -150, 0), End: new Vector3(0, -800, 0));
 
     /// <summary>Everything here.</summary>
     public CanvasGroup canvasGroup = null!;
@@ -35,7 +31,7 @@ public sealed class ChestAnimationView : Component
     public UiRect parentRectTransform = null!;
     public HorizontalLayout parentLayoutGroup = null!;
     public CanvasGroup parentCanvasGroup = null!;
-    public ChestContents contents = null!;
+    public OfferContents contents = null!;
 
     private Tween? _waitingFade;
 
@@ -61,7 +57,7 @@ public sealed class ChestAnimationView : Component
         _waitingFade = parentCanvasGroup.FadeTo(RestingAlpha, 1).InRealTime();
         foreach (var item in contents.Items)
         {
-            GroupOf(item).Alpha = 1;
+            item.Group.Alpha = 1;
         }
     }
 
@@ -94,40 +90,13 @@ public sealed class ChestAnimationView : Component
         sequence.Insert(RiseStart, parent.MoveLocallyTo(goal.LocalPosition, RiseDuration).With(Ease.OutExpo));
         sequence.Insert(RiseStart, parent.ScaleTo(goal.LocalScale, RiseDuration).With(Ease.OutExpo));
         sequence.Insert(RiseStart, parentCanvasGroup.FadeTo(1, RiseDuration).With(Ease.OutExpo));
-        var start = FirstItemStart;
-        foreach (var item in items)
-        {
-            sequence.Insert(start, FlyToHud(item.Holder));
-            sequence.Insert(start + CountDelay, () => DataManager.Get!.TellOfPowerUp(item.PowerUp));
-            sequence.Insert(start, GroupOf(item).FadeTo(0, FlightDuration).With(Ease.InOutQuart));
-            start += TimeBetweenItems;
-        }
+        var end = _flight.Insert(sequence, FirstItemStart, items);
         // The chest goes with the last of its contents.
-        var end = start - TimeBetweenItems + FlightDuration;
         sequence.Insert(end - EndingDuration, canvasGroup.FadeTo(0, EndingDuration));
         sequence.WhenDone(() =>
         {
             ResetView();
             onFinished();
         });
-    }
-
-    private static CanvasGroup GroupOf(ChestItem item) => item.Holder.Get<CanvasGroup>()!;
-
-    /// <summary>A small swing to the side, then straight down.</summary>
-    private Tween FlyToHud(SceneObject item)
-    {
-        var start = item.LocalPosition;
-        var turningPoint = _flightAside.Length() / (_flightAside.Length() + (_flightEnd - _flightAside).Length());
-        var way = 0f;
-        return Game.Tweens.Value(() => way, Show, 1, FlightDuration, item).With(Ease.InOutQuart);
-
-        void Show(float share)
-        {
-            way = share;
-            item.LocalPosition = start + (share < turningPoint
-                ? _flightAside * (share / turningPoint)
-                : Vector3.Lerp(_flightAside, _flightEnd, (share - turningPoint) / (1 - turningPoint)));
-        }
     }
 }

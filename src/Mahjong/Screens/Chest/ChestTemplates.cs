@@ -46,13 +46,13 @@ public static class ChestTemplates
         chest.closeButton = card.AddCloseButton(Anchor.TopRight, -14, -4);
         chest.chestImage = card.AddPart("chest-1", Anchor.Center, 0, 165, 320, 288);
         var row = card.Add("Contents", Anchor.Center, 0, -87, 800, 132);
-        LineUp(row, gap: 24);
-        chest.contents = BuildContents(powerUp =>
+        row.LineUp(gap: 24);
+        chest.contents = OfferContents.Build(powerUp =>
         {
             var plate = row.AddPart("well", Anchor.Center, 0, 0, 216, 132).Rect;
-            AddDisc(plate, powerUp, -50, 4, 88);
+            plate.AddDisc(powerUp, -50, 4, 88);
             var number = plate.AddLabel("", Style.Number with { Size = 54 }, Anchor.Center, 48, -1, 100, 70);
-            return new ChestItem(powerUp, plate.Object, number);
+            return new OfferItem(powerUp, plate.Object, number);
         });
         chest.claimButton = card.AddButton("primary", "ma_reward_chest_claim", "video", Anchor.Center, 0, -275, 720);
     }
@@ -77,31 +77,13 @@ public static class ChestTemplates
         var row = opening.Add("Contents", Anchor.Center, 0, StartY, 1000, ItemSize);
         view.parentRectTransform = row;
         view.parentCanvasGroup = row.Object.Add<CanvasGroup>();
-        view.parentLayoutGroup = LineUp(row, ItemGap);
-        view.contents = BuildContents(powerUp =>
+        view.parentLayoutGroup = row.LineUp(ItemGap);
+        view.contents = OfferContents.Build(powerUp =>
         {
             var holder = row.Add(powerUp.Key(), Anchor.Center, 0, 0, ItemSize, ItemSize);
-            holder.Object.Add<CanvasGroup>();
-            AddDisc(holder, powerUp, 0, 0, ItemSize);
+            holder.AddDisc(powerUp, 0, 0, ItemSize);
             var style = Style.Number with { Size = 84, Color = Look.Color("ivory"), Outline = Color.Parse("#3a1d12") };
-            return new ChestItem(powerUp, holder.Object, holder.AddLabel("", style, Anchor.Center, 0, -174, 240, 110));
+            return new OfferItem(powerUp, holder.Object, holder.AddLabel("", style, Anchor.Center, 0, -174, 240, 110));
         });
-    }
-
-    private static ChestContents BuildContents(Func<RewardType, ChestItem> build) =>
-        new([.. RewardTypes.All.Select(build)]);
-
-    private static HorizontalLayout LineUp(UiRect row, float gap) => row.Object.Add<HorizontalLayout>(line =>
-    {
-        line.Align = Anchor.Center;
-        line.Spacing = gap;
-    });
-
-    /// <summary>A power-up's button in the HUD, without being one. The kit names both by the power-up.</summary>
-    private static void AddDisc(UiRect parent, RewardType powerUp, float x, float y, float size)
-    {
-        var icon = powerUp.Key();
-        var disc = parent.AddPart($"hud-{icon}", Anchor.Center, x, y, size, size).Rect;
-        disc.AddIcon(icon, Anchor.Center, 0, 0, size * 0.54f, Look.Color("ivory"));
     }
 }

@@ -207,7 +207,8 @@ public sealed class BottomHud : Component
         SwitchMode(DataManager.Get!.GetTutorialData().IsTutorialCompleted()
             ? NoTutorial
             : gameData.GetLastUnlockedLevel().globalLevelIndex + 1);
-        buttons.FadeTo(1, Motion.Fade);
+        // An offer may have stopped the game already.
+        buttons.FadeTo(1, Motion.Fade).InRealTime();
     }
 
     /// <summary>Opens the buttons that the tutorial has explained before this level. A level that lies further back than

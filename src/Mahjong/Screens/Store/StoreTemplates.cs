@@ -74,15 +74,15 @@ public static class StoreTemplates
             packPriceTMP = buy.Object.GetAll<Label>().First(),
             gradientOfCard = face,
             ribbon = ribbon,
-            rewardIcon = kind => AddReward(rewards, kind.Key()),
+            rewardIcon = kind => AddReward(rewards, kind),
         });
     }
 
-    private static StoreRewardInfoIcon AddReward(UiRect line, string powerUp)
+    private static StoreRewardInfoIcon AddReward(UiRect line, RewardType powerUp)
     {
-        var place = line.Add(powerUp, Anchor.Left, 0, 0, RewardPitch, 96);
-        place.AddPart($"hud-{powerUp}", Anchor.Left, 48, 0, 96, 96)
-            .Rect.AddIcon(powerUp, Anchor.Center, 0, 0, 52, Look.Color("ivory"));
+        const float discSize = 96;
+        var place = line.Add(powerUp.Key(), Anchor.Left, 0, 0, RewardPitch, discSize);
+        place.AddDisc(powerUp, (discSize - RewardPitch) / 2, 0, discSize);
         var amount = place.AddLabel(
             "", Style.Number with { Size = 48, Alignment = TextAlignment.Left }, Anchor.Left, 157, -5, 106, 70);
         return place.Object.Add(new StoreRewardInfoIcon { amountOfRewardToGive = amount });
