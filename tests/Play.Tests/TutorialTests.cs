@@ -75,8 +75,10 @@ public sealed class TutorialTests : IDisposable
         WinAndGoOn();
         WaitForHand();
         Assert.Equal("ma_tutorial_shuffle", Text);
+        Assert.False(Hud.storeButton.button.CanInteract);
         game.Tap(LowerEdgeOf(Hud.shuffleButton));
         Assert.Equal(1, game.Level.shuffleUseCount);
+        Assert.True(Hud.storeButton.button.CanInteract);
 
         Open(9);
         WaitForHand();
