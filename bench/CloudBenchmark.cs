@@ -14,13 +14,7 @@ public static class CloudBenchmark
     public static void Measure(Table table)
     {
         using var game = new PlayedGame().WaitForLevel();
-        var levels = game.Data.GetMainData().Levels.ToArray();
-        foreach (var level in levels)
-        {
-            level.UnlockLevel();
-            level.UpdateData(lastScore: 4000, lastStarsCount: 3, lastCompletedTime: 100);
-            game.Data.OnCompleteLevel(level);
-        }
+        var levels = FinishedPlayer.WinAll(game);
         game.RunUntil(() => CloudData.Instance.Status == Status.Ready);
         List<double> pushes = [], frames = [];
         for (var i = 0; i < WarmUp + Pushes; i++)
@@ -37,7 +31,7 @@ public static class CloudBenchmark
                 }
             }
         }
-        table.Add($"Push {levels.Length} levels to the cloud", pushes.Skip(WarmUp), limit: 2);
+        table.Add($"Push {levels} levels to the cloud", pushes.Skip(WarmUp), limit: 2);
         table.Add("A frame in which the cloud answers", frames.Skip(frames.Count / 3), limit: 2);
     }
 }
