@@ -1,3 +1,4 @@
+using Engine;
 using Mahjong;
 
 namespace MahjongTests;
@@ -41,6 +42,25 @@ public class ProgressTests
         Assert.Equal((90, 75), (board.userCurrentScore, board.currentSecondsSpentOnThisPuzzle));
         Assert.Equal(2, board.undoList.Single().uniqueId);
         Assert.Equal([1], board.undoList[0].ReservedJokerIds.Keys);
+    }
+
+    [Fact]
+    public void A_save_that_is_still_to_be_written_keeps_its_moment()
+    {
+        using var game = new SmallGame();
+        game.Lay("HHH");
+        game.Data.Save();
+        var data = game.Data.GetMainData();
+        var saved = JsonForm.Field.Write(data);
+
+        var board = game.Level;
+        board.LayerData[0].TilesInLayer[0].SetTileInBottomBar();
+        board.bottomTilesData[0].SetId(0);
+        board.undoList.Add(new Move(0, 0, [], []));
+        data.GetLastUnlockedLevel().UpdateData(lastScore: 300, lastStarsCount: 2, lastCompletedTime: 60);
+
+        Assert.NotEqual(saved, JsonForm.Field.Write(data));
+        Assert.Equal(saved, game.Game.Preferences.GetText("game-data"));
     }
 
     [Fact]

@@ -34,11 +34,20 @@ public sealed class Preferences
 
     public int GetInt(string key, int missing = 0) => entries.GetValueOrDefault(key) is int value ? value : missing;
 
-    public string GetText(string key, string missing = "") => entries.GetValueOrDefault(key) as string ?? missing;
+    public string GetText(string key, string missing = "") => entries.GetValueOrDefault(key) switch
+    {
+        string text => text,
+        Lazy<string> text => text.Value,
+        _ => missing,
+    };
 
     public void SetInt(string key, int value) => Set(key, value);
 
     public void SetText(string key, string value) => Set(key, value);
+
+    /// <summary>Sets a text that is so long that no frame should wait for it: it is put together when someone reads or
+    /// writes it, on any thread.</summary>
+    public void SetText(string key, Func<string> value) => Set(key, new Lazy<string>(value));
 
     public bool Has(string key) => entries.ContainsKey(key);
 

@@ -56,7 +56,7 @@ internal sealed class PreferencesFile(string path, Log log)
             hasFailed = false;
             return true;
         }
-        catch (Exception exception) when (exception is IOException or UnauthorizedAccessException)
+        catch (Exception exception)
         {
             if (!hasFailed)
             {
@@ -80,7 +80,7 @@ internal sealed class PreferencesFile(string path, Log log)
             }
             else
             {
-                writer.WriteString(name, (string)value);
+                writer.WriteString(name, value is Lazy<string> text ? text.Value : (string)value);
             }
         }
         writer.WriteEndObject();

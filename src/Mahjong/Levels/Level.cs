@@ -21,6 +21,8 @@ public sealed class Level
     public int generatedSeed;
     public LevelSeedDistribution? seedDistribution;
 
+    private int? hashCode;
+
     /// <summary>The asset's own name.</summary>
     public string Name { get; set; } = "";
 
@@ -70,7 +72,7 @@ public sealed class Level
     public string GetHashString() => LayoutHash.TextOf(layers, boundaries, tileSettings);
 
     /// <summary>Stored with saved boards, so it never changes between runs or builds.</summary>
-    public override int GetHashCode() => LayoutHash.CodeOf(GetHashString());
+    public override int GetHashCode() => hashCode ??= LayoutHash.CodeOf(GetHashString());
 
     /// <summary>The name under which the seed tester keeps what it knows of this layout.</summary>
     public string GetSHA256HashCode() => GetHashString().GenerateSHA256Hash();

@@ -428,6 +428,7 @@ public sealed partial class DataManager : Component, IDataPersistable
     private static void SaveJourney(string key, Data data)
     {
         data.SaveLevelRuntimeHashCode();
-        RecordStore.Write(key, data, JsonForm.Field);
+        var now = data.Clone();
+        Game.Current.Preferences.SetText(key, () => JsonForm.Field.Write(now));
     }
 }

@@ -110,6 +110,20 @@ public sealed class Data : IJsonHooks
         lastUnlockedLevelProgress.lastHashCode = lastUnlockedLevelProgress.GetHashCode();
     }
 
+    /// <summary>A copy that stays as it is, whatever happens to the game.</summary>
+    public Data Clone()
+    {
+        var clone = (Data)MemberwiseClone();
+        clone.lastOpenedLevelProgress = lastOpenedLevelProgress.Clone();
+        clone.lastUnlockedLevelProgress = lastUnlockedLevelProgress.Clone();
+        clone.journeysData = [];
+        foreach (var (journeyId, levels) in journeysData)
+        {
+            clone.AddJourney(journeyId, levels.Values.Select(level => level.Clone()));
+        }
+        return clone;
+    }
+
     public void OnBeforeSerialize()
     {
         themeIds = [.. journeysData.Keys];

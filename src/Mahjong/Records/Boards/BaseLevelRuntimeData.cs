@@ -34,6 +34,18 @@ public abstract class BaseLevelRuntimeData : IJsonHooks
 
     public virtual void OnAfterDeserialize() => LayerData = new(layerIds.Zip(layerDatas, KeyValuePair.Create));
 
+    /// <summary>Replaces the tiles and slots by copies of them.</summary>
+    protected void CopyBoard()
+    {
+        var layers = LayerData;
+        LayerData = [];
+        foreach (var (id, layer) in layers)
+        {
+            LayerData.Add(id, layer.CloneWithTiles());
+        }
+        bottomTilesData = [.. bottomTilesData.Select(slot => slot.Clone())];
+    }
+
     /// <summary>The level that is played on this board. Whoever opens or loads the board hands it over.</summary>
     public Level Level
     {

@@ -11,5 +11,7 @@ public sealed class BottomBarTileData
 
     public void SetId(int uniqueId) => tileHoldingUniqueId = uniqueId;
 
+    public BottomBarTileData Clone() => (BottomBarTileData)MemberwiseClone();
+
     public void Clear() => tileHoldingUniqueId = Nothing;
 }

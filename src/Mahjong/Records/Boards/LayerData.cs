@@ -121,6 +121,18 @@ public sealed class LayerData : ICloneable, IJsonHooks
         return clone;
     }
 
+    /// <summary>A copy that shares nothing that the game changes.</summary>
+    public LayerData CloneWithTiles()
+    {
+        var clone = (LayerData)MemberwiseClone();
+        clone.TilesInLayer = new(TilesInLayer.Count);
+        foreach (var (id, tile) in TilesInLayer)
+        {
+            clone.TilesInLayer.Add(id, tile.Clone());
+        }
+        return clone;
+    }
+
     object ICloneable.Clone() => Clone();
 
     private static List<TileData> TakeToBottomBar(int count, Func<TileData?> findNext)

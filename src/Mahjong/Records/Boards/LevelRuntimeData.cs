@@ -59,6 +59,16 @@ public sealed class LevelRuntimeData : BaseLevelRuntimeData
         journeyId.Length > 0 && LayerData.Values.Any(layer => layer.TilesInBoardCount > 0)
         && !bottomTilesData.Contains(null);
 
+    /// <summary>A copy that stays as it is while the game goes on.</summary>
+    public LevelRuntimeData Clone()
+    {
+        var clone = (LevelRuntimeData)MemberwiseClone();
+        clone.CopyBoard();
+        // A move never changes once it is made.
+        clone.undoList = [.. undoList];
+        return clone;
+    }
+
     /// <summary>Hash of the level's layout; -1 when the board names no level.</summary>
     public override int GetHashCode() => LevelInformation.NamesLevel ? Level.GetHashCode() : -1;
 
