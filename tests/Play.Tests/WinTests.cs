@@ -18,7 +18,7 @@ public class WinTests
         Assert.False(game.Level.LevelInformation.NamesLevel);
 
         game.RunUntil(() => results.continueButton.Interactable);
-        var reached = game.Data.CurrentGameplayData.levelProgressDatas[1];
+        var reached = game.Data.CurrentGameplayData.Levels.ElementAt(1);
         Assert.InRange(reached.userHighScore, 30, 1000);
         Assert.Equal(
             ("Level 2", $"00:0{reached.bestTime}", $"{reached.userHighScore}", reached.stars),

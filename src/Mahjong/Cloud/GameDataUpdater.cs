@@ -5,11 +5,10 @@ namespace Mahjong;
 /// <summary>Copies what the cloud knows onto the game's records.</summary>
 public static class GameDataUpdater
 {
-    /// <summary>The levels are found through the record's stored form, which must be up to date.</summary>
     public static void UpdateDataFromCloud(Data data, DataDtoV2 cloud)
     {
-        var levels = data.levelProgressDatas;
-        Debug.Log($"Updating local data. Local count: {levels.Count}/ Cloud count: {cloud.levelProgressData.Count}");
+        var levels = data.Levels.ToArray();
+        Debug.Log($"Updating local data. Local count: {levels.Length}/ Cloud count: {cloud.levelProgressData.Count}");
         foreach (var (level, known) in levels.Zip(cloud.levelProgressData.TakeWhile(known => known.isUnlocked)))
         {
             level.isUnlocked = known.isUnlocked;

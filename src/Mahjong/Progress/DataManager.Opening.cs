@@ -70,8 +70,6 @@ public sealed partial class DataManager
             return LevelInformation.None;
         }
         var main = GetMainData();
-        // The levels are updated through their stored form.
-        main.OnBeforeSerialize();
         _cloudDataController.UpdateMainDataFromCloud(
             main, _playerData, _tutorialData, _journeyRewardsData, endlessMode);
         UnlockNewContent();

@@ -147,8 +147,6 @@ public sealed partial class DataManager : Component, IDataPersistable
     public void SaveToCloud()
     {
         Debug.Log("Saving to cloud.");
-        // The cloud reads the levels in their stored form, which saving a journey does not refresh for the other one.
-        GetMainData().OnBeforeSerialize();
         _cloudDataController?.CommitMainDataUpdate(
             GetMainData(), _playerData, _tutorialData, _journeyRewardsData, endlessMode);
         _cloudDataController?.PushToCloud();

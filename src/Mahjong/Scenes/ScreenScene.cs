@@ -47,7 +47,7 @@ public sealed class ScreenScene(Action<MahjongEventsManager> open, bool inJourne
             data.ChangeGameMode(inJourney);
             var isOpen = false;
             events.LevelOpened += () => isOpen = true;
-            var level = data.CurrentGameplayData.levelProgressDatas[inJourney ? 0 : lesson ?? Level];
+            var level = data.CurrentGameplayData.Levels.ElementAt(inJourney ? 0 : lesson ?? Level);
             GameManager.Get!.OpenLevel(level.LevelInformation, comingFromPrevious: true, skipBoosterChecks: true);
             yield return Wait.Until(() => isOpen);
             open(events);

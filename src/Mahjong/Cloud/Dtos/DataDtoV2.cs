@@ -13,7 +13,7 @@ public sealed class DataDtoV2
     }
 
     public DataDtoV2(Data data) => levelProgressData =
-        [.. data.levelProgressDatas.Where(level => level.isUnlocked).Select(level => new LevelProgressDtoV1(level))];
+        [.. data.Levels.Where(level => level.isUnlocked).Select(level => new LevelProgressDtoV1(level))];
 
     public DataDtoV2(DataDtoV1 data) => levelProgressData = data.levelProgressData.FindAll(level => level.isUnlocked);
 }
