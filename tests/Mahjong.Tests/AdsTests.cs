@@ -12,6 +12,7 @@ public class AdsTests
     public void A_video_rewards_whoever_watches_it_to_the_end(double secondsWatched, string expected)
     {
         using var game = new SmallGame();
+        game.WaitForAds();
         var heard = Show(["hint", "undo"]);
         Assert.Equal(["before"], heard);
 
@@ -37,26 +38,27 @@ public class AdsTests
         List<string> modals = [];
         game.Events.onShowGenericModal.Listen(modal => modals.Add(modal.title), game.Data);
 
-        Device.Current.Settings.Ads.RewardedVideos = VideoSupply.None;
-        Assert.Equal(["before"], Show([]));
-        Assert.Equal(["Attention"], modals);
-
-        Ads.Instance.Rewarded = null;
-        MahjongRewardedManager.Get!.PlacementNameForBrindleAnalytics = "";
+        Assert.Null(Ads.Instance.Rewarded);
         Assert.Empty(Show([]));
+        Assert.Equal(["Attention"], modals);
+        Assert.Equal("", MahjongRewardedManager.Get!.PlacementNameForBrindleAnalytics);
+
+        game.WaitForAds();
+        Inventory.Instance!.AddItem(InventoryAdsExtension.ItemNoRewarded, 1);
+        Assert.Equal(["before"], Show([]));
         Assert.Equal(["Attention", "Attention"], modals);
-        Assert.Equal("", MahjongRewardedManager.Get.PlacementNameForBrindleAnalytics);
     }
 
     [Theory]
-    [InlineData(VideoSupply.Ready, false, "Video Unavailable. Check Internet Connection")]
-    [InlineData(VideoSupply.TimesOut, true, "Video Failed")]
-    [InlineData(VideoSupply.Fails, true, "Video Failed")]
-    public void A_video_that_does_not_arrive_leaves_a_short_notice(VideoSupply supply, bool isOnline, string notice)
+    [InlineData(AdOutcome.NoFill, false, "Video Unavailable. Check Internet Connection")]
+    [InlineData(AdOutcome.NoAnswer, true, "Video Failed")]
+    [InlineData(AdOutcome.NoFill, true, "Video Failed")]
+    public void A_video_that_does_not_arrive_leaves_a_short_notice(AdOutcome outcome, bool isOnline, string notice)
     {
         using var game = new SmallGame();
-        Device.Current.Settings.Ads.RewardedVideos = supply;
+        Device.Current.Settings.Ads.Rewarded.Outcome = outcome;
         game.WaitForLevel();
+        game.RunUntil(() => Ads.Instance.Rewarded is not null);
         Device.Current.Settings.Network.IsOnline = isOnline;
 
         var heard = Show([]);
@@ -88,7 +90,7 @@ public class AdsTests
         Show();
         Assert.Equal(1, completed);
 
-        Device.Current.Settings.Ads.ShowsInterstitials = true;
+        game.LetInterstitialsCome();
         Show();
         game.Run(1);
         Assert.Equal(1, completed);
@@ -104,19 +106,19 @@ public class AdsTests
     public void An_offer_of_power_ups_takes_the_place_of_an_interstitial()
     {
         using var game = new SmallGame();
-        Device.Current.Settings.Ads.ShowsInterstitials = true;
+        game.LetInterstitialsCome();
+        game.Data.ResetOpenedLevel();
         game.Data.GetTutorialData().stepsCompleted.Add(16);
         game.Manager.SetBoosterProperties(new() { LevelToEnable = 0, PercentageOfPossibilityToShow = 1 });
 
         Assert.Equal((false, true), Show(ignoreBooster: false));
         Assert.Equal((true, false), Show(ignoreBooster: true));
-        Ads.Instance.Interstitial = null;
-        Assert.Equal((false, true), Show(ignoreBooster: true));
 
         (bool HasAd, bool HasBooster) Show(bool ignoreBooster)
         {
             game.Manager.willShowBooster = false;
             InterstitialMediator.Instance!.ShowInterstitial(() => { }, InterstitialShowEvent.NewGame, ignoreBooster);
+            game.Run(0.5);
             var ad = Device.Current.Screen.Top;
             ad?.Close();
             return (ad is not null, game.Manager.willShowBooster);

@@ -44,8 +44,8 @@ public sealed class PhoneSettingsTests
     [InlineData(""" "platfrom": "Ios" """, "platfrom")]
     [InlineData(""" "display": null """, "display")]
     [InlineData(""" "display": { "safeArea": { "width": "all" } } """, "display.safeArea")]
-    [InlineData(""" "ads": { "rewardedVideos": "Never", "showsInterstitials": true } """, "ads.rewardedVideos")]
-    [InlineData(""" "ads": { "showsInterstitials": true, "rewarded": "None" } """, "ads.rewarded")]
+    [InlineData(""" "ads": { "rewarded": { "outcome": "Never" }, "winsBids": false } """, "ads.rewarded.outcome")]
+    [InlineData(""" "ads": { "winsBids": false, "videos": "None" } """, "ads.videos")]
     [InlineData(""" "apps": { "installedApps": null } """, "apps.installedApps")]
     [InlineData(""" "apps": ["a"] """, "apps")]
     [InlineData(""" "purchasing": { "purchaseFailure": "Declined" } """, "purchasing.purchaseFailure")]
@@ -54,14 +54,14 @@ public sealed class PhoneSettingsTests
     {
         using var game = new TestGame();
         WriteSettings(game, $$"""
-            { {{wrong}}, "network": { "isOnline": false }, "ShowsInterstitials": true, "RemoteValues": { "Right": 1 } }
+            { {{wrong}}, "network": { "isOnline": false }, "WinsBids": false, "RemoteValues": { "Right": 1 } }
             """);
         var settings = Device.Current.Settings;
         Assert.Contains($"\"{name}\"", Assert.Single(game.Errors).Text);
-        Assert.Equal((Platform.Android, VideoSupply.Ready), (settings.Platform, settings.Ads.RewardedVideos));
+        Assert.Equal((Platform.Android, AdOutcome.Fill), (settings.Platform, settings.Ads.Rewarded.Outcome));
         Assert.Equal((1080, 1080), (settings.Display.Width, settings.Display.Create().SafeArea.Width));
         Assert.Empty(settings.Apps.InstalledApps);
-        Assert.Equal((false, true), (settings.Network.IsOnline, settings.Ads.ShowsInterstitials));
+        Assert.Equal((false, false), (settings.Network.IsOnline, settings.Ads.WinsBids));
         Assert.Equal(new() { ["Right"] = "1" }, settings.RemoteConfig.RemoteValues);
     }
 

@@ -19,6 +19,7 @@ public class DisplayTests
             using var game = new TestGame(
                 () => SceneList.Create(screen).Build(), ReturningPlayer.Hooks,
                 change: setup => setup with { Display = display });
+            game.RunUntil(() => Phone.Device.Current.Screen.MediumRectangle is not null);
             game.Rest();
             var ad = AreaOf(game.Game.Scenes.FindAll<Image>().Single(image => image.Object.Name == "Advertisement"));
             Assert.Equal(ad, ad.Intersect(new Rect(0, 0, width, height)));

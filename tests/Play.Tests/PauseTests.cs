@@ -66,7 +66,10 @@ public class PauseTests
     public void A_restart_deals_the_same_level_anew_after_the_advertisement_if_there_is_one(bool hasAdvertisement)
     {
         using var game = PlayedGame.AtLevel(20);
-        Device.Current.Settings.Ads.ShowsInterstitials = hasAdvertisement;
+        if (hasAdvertisement)
+        {
+            game.LetInterstitialsCome();
+        }
         var level = game.Level.LevelInformation;
         var tiles = game.BoardTiles.Count();
         game.Tap(game.FreeTiles.First());

@@ -14,8 +14,7 @@ public class PowerUpOfferTests
     {
         using var game = PlayedGame.AtLevel(20);
         var player = game.Data.GetPlayerData();
-        var footer = Ads.Instance.Footer = new FooterAd();
-        footer.Show();
+        game.WaitForAds();
         var hud = PlayedGame.Find<BottomHud>();
         player.powerUpsInventory = new PowerUpsInventory { undos = 0, hints = 0, shuffles = 0 };
         var events = game.Events;
@@ -95,14 +94,15 @@ public class PowerUpOfferTests
     }
 
     [Theory]
-    [InlineData(VideoSupply.TimesOut, true)]
-    [InlineData(VideoSupply.Fails, true)]
-    [InlineData(VideoSupply.Ready, false)]
-    public void A_video_that_does_not_come_is_told_and_can_be_asked_for_again(VideoSupply supply, bool isOnline)
+    [InlineData(AdOutcome.NoAnswer, true)]
+    [InlineData(AdOutcome.NoFill, true)]
+    [InlineData(AdOutcome.NoFill, false)]
+    public void A_video_that_does_not_come_is_told_and_can_be_asked_for_again(AdOutcome outcome, bool isOnline)
     {
-        using var game = PlayedGame.AtLevel(20);
+        using var game = PlayedGame.AtLevel(20, () => Device.Current.Settings.Ads.Rewarded.Outcome = outcome);
         var phone = Device.Current.Settings;
-        (phone.Ads.RewardedVideos, phone.Network.IsOnline) = (supply, isOnline);
+        phone.Network.IsOnline = isOnline;
+        game.RunUntil(() => Ads.Instance.Rewarded is not null);
         var before = game.Data.GetPlayerData().GetHintCount();
         game.Events.OnExtraHintPopup(game.Manager);
         game.Run(0.3);
@@ -110,7 +110,7 @@ public class PowerUpOfferTests
         game.RunUntil(() => BlackNotificationSystem.Instance!.wholeNotificationCanvasGroup.Alpha == 1);
         Assert.Equal((true, before), (Panel.isPanelOpen, game.Data.GetPlayerData().GetHintCount()));
 
-        (phone.Ads.RewardedVideos, phone.Network.IsOnline) = (VideoSupply.Ready, true);
+        (phone.Ads.Rewarded.Outcome, phone.Network.IsOnline) = (AdOutcome.Fill, true);
         game.Tap(Panel.showAdButton);
         game.WatchVideo();
         Assert.Equal((false, before + 1), (Panel.isPanelOpen, game.Data.GetPlayerData().GetHintCount()));
@@ -120,7 +120,8 @@ public class PowerUpOfferTests
     public void A_message_over_an_offer_is_not_hidden_by_the_advertisement_beside_it()
     {
         using var game = PlayedGame.AtLevel(20);
-        Device.Current.Settings.Ads.RewardedVideos = VideoSupply.None;
+        game.WaitForAds();
+        Inventory.Instance!.AddItem(InventoryAdsExtension.ItemNoRewarded, 1);
         game.Events.OnExtraHintPopup(game.Manager);
         game.Run(0.3);
         game.Tap(Panel.showAdButton);

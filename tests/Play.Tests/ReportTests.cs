@@ -31,7 +31,8 @@ public class ReportTests
                 $"hv_rewarded_start, {video}", "evt_sent_background, [screen: revive]", $"hv_rewarded_end, {video}",
                 $"hv_use_power_up, [{level}, powerup: revive]",
             ],
-            game.Reports()[earlier..].Where(report => !report.EndsWith("[]")));
+            game.Reports()[earlier..].Where(report =>
+                !report.EndsWith("[]") && !report.StartsWith("hv_ads,") && !report.StartsWith("ad_")));
     }
 
     [Fact]

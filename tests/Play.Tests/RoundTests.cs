@@ -1,6 +1,7 @@
 using System.Numerics;
 using Engine;
 using Mahjong;
+using Ostrel;
 using Phone;
 
 namespace PlayTests;
@@ -22,7 +23,7 @@ public sealed class RoundTests : IDisposable
     [Fact]
     public void A_new_player_is_led_by_the_hand_then_loses_wins_and_refills()
     {
-        Device.Current.Settings.Ads.ShowsInterstitials = true;
+        game.LetInterstitialsCome();
         FollowHand(times: 3);
         WinLevel(1);
         WinLevel(2);
@@ -35,7 +36,7 @@ public sealed class RoundTests : IDisposable
         FollowHand();
         WinLevel(4);
         // None of these has led over an advertisement.
-        Device.Current.Settings.Ads.ShowsInterstitials = false;
+        AdVisibilityBanManager.AddBan(HVAdType.Interstitial, new AdVisibilityBan("They are tested elsewhere"));
 
         FollowHand();
         WinLevel(5, opensChest: true);

@@ -140,7 +140,7 @@ public class WinTests
     public void Advertisements_come_before_and_after_the_results()
     {
         using var game = PlayedGame.AtLevel(1);
-        Device.Current.Settings.Ads.ShowsInterstitials = true;
+        game.LetInterstitialsCome();
         game.Manager.MahjongAdsStreakProperties.CompleteLevelToStartShowingInterstitials = 1;
         var results = PlayedGame.Find<ResultsPanel>();
         game.ClearBoard();

@@ -12,7 +12,8 @@ namespace Testing;
 /// <param name="fromTitle">Starts as players do, with the title, behind which all modules of the library start.</param>
 public class PlayedGame(
     int seed = 1, Func<GameScene>? scene = null, DateTimeOffset? now = null, bool fromTitle = false) : TestGame(
-    () => (fromTitle ? new StartScene() : scene?.Invoke() ?? (Scene)new GameScene()).Build(), ReturningPlayer.Hooks,
+    () => (fromTitle ? new StartScene() : scene?.Invoke() ?? (Scene)new GameScene()).Build(),
+    [new(StartPhase.CodeLoaded, HoldBackInterstitials), .. ReturningPlayer.Hooks],
     change: setup => setup with { Random = new Random(seed) }, now: now)
 {
     public GameManager Manager => GameManager.Get!;
@@ -28,9 +29,12 @@ public class PlayedGame(
 
     /// <summary>A level of the classic progression, counted from 0, played by someone who is past the
     /// tutorial.</summary>
-    public static PlayedGame AtLevel(int index)
+    /// <param name="index">Which level.</param>
+    /// <param name="prepare">Runs at the start, before the first advertisements load.</param>
+    public static PlayedGame AtLevel(int index, Action? prepare = null)
     {
         var game = new PlayedGame();
+        prepare?.Invoke();
         ScreenScene.EndTutorial();
         game.WaitForLevel();
         var levels = game.Data.CurrentGameplayData.Levels.Take(index + 1).ToArray();
@@ -66,6 +70,22 @@ public class PlayedGame(
         return Device.Current.Calls.Named(nameof(AnalyticsService.LogEvent))
             .Where(call => names.Length == 0 || names.Contains(call.Arguments[0]))
             .Select(call => call.ToString()[$"{call.Service}.{call.Name}(".Length..^1].Replace("\"", "")).ToArray();
+    }
+
+    /// <summary>Runs until advertising has started and has a card and a video.</summary>
+    public PlayedGame WaitForAds()
+    {
+        RunUntil(() => Ads.Instance is { Mrec.IsAvailable: true, Rewarded.IsAvailable: true });
+        return this;
+    }
+
+    /// <summary>From now on interstitials come whenever the game asks for one. Without this there are none.</summary>
+    public void LetInterstitialsCome()
+    {
+        const int secondsUntilNextTry = 10;
+        WaitForAds();
+        Device.Current.Settings.Ads.Interstitial.Outcome = AdOutcome.Fill;
+        Run(secondsUntilNextTry + 1);
     }
 
     /// <summary>Runs until a level lies ready to be played.</summary>
@@ -142,4 +162,16 @@ public class PlayedGame(
     /// <summary>Taps a button of what the phone shows, by what stands on it.</summary>
     public void TapOnPhone(string button) => Tap(Game.PhoneLayer.Canvas.Object.GetAll<Button>()
         .First(found => found.IsRunning && found.Object.Name == button));
+
+    private static void HoldBackInterstitials()
+    {
+        var phone = Device.Current.Settings;
+        phone.Ads.Interstitial.Outcome = AdOutcome.NoFill;
+        phone.RemoteConfig.RemoteValues[AdsRemoteConfigData.RemoteConfigKey] = """
+            {
+              "MinSecondsBetweenInterstitials": 0, "NewGameInterstitialProbability": 1,
+              "EndGameBeforeResultsInterstitialProbability": 1, "EndGameAfterResultsInterstitialProbability": 1
+            }
+            """;
+    }
 }

@@ -30,18 +30,15 @@ internal static class PhoneScenes
         ["link"] = () => Native.OpenUrl(
             "https://tilehearth.example/terms?language=en&version=1.0.0&from=settings&theme=garden"),
         ["purchase"] = () => GameManager.Get!.StartRoutine(Buy("com.tessaro.mahjong.megapack")),
-        ["video"] = () => Ads.Instance.Rewarded!.Show(default),
-        ["video-question"] = () =>
-        {
-            Ads.Instance.Rewarded!.Show(default);
-            Phone.Device.Current.Screen.Top!.GoBack();
-        },
+        ["video"] = () => Ads.Instance.Rewarded!.Show(null, null),
+        ["video-question"] = () => Ads.Instance.Rewarded!.Show(
+            new RewardedAd.CallbackActions(OnAdShown: _ => Phone.Device.Current.Screen.Top!.GoBack())),
         ["advertisement"] = () =>
         {
-            Phone.Device.Current.Settings.Ads.ShowsInterstitials = true;
-            Phone.AdNetwork.ShowInterstitial(_ => { });
+            AdVisibilityBanManager.RemoveBan(HVAdType.Interstitial, ScreenScene.InterstitialBan);
+            Ads.Instance.Interstitial!.Show(1, default(Action));
         },
-        ["banner"] = () => Phone.AdNetwork.ShowBanner(),
+        ["banner"] = () => Ads.Instance.Footer!.Show(),
         ["status-bar"] = () => new StatusBarAndroid.Applier().SetStatusBarVisibility(true).Apply(),
     };
 

@@ -1,4 +1,5 @@
 using Engine;
+using Ostrel;
 
 namespace Mahjong;
 
@@ -8,7 +9,11 @@ namespace Mahjong;
 /// <param name="lesson">Opens this level as a new player sees it, with what it teaches.</param>
 public sealed class ScreenScene(Action<MahjongEventsManager> open, bool inJourney = false, int? lesson = null) : Scene
 {
+    /// <summary>No advertisement comes between a screen and whoever wants to see it.</summary>
+    internal static readonly AdVisibilityBan InterstitialBan = new("One screen is shown alone");
+
     private const int Level = 51;
+    private const double LongestWaitForAdvertisements = 3;
 
     public override void Build()
     {
@@ -49,7 +54,12 @@ public sealed class ScreenScene(Action<MahjongEventsManager> open, bool inJourne
             events.LevelOpened += () => isOpen = true;
             var level = data.CurrentGameplayData.Levels.ElementAt(inJourney ? 0 : lesson ?? Level);
             GameManager.Get!.OpenLevel(level.LevelInformation, comingFromPrevious: true, skipBoosterChecks: true);
+            AdVisibilityBanManager.AddBan(HVAdType.Interstitial, InterstitialBan);
             yield return Wait.Until(() => isOpen);
+            // A card beside a screen shows only if it has loaded before.
+            var end = Game.Time.RealNow + LongestWaitForAdvertisements;
+            yield return Wait.Until(() => Game.Time.RealNow > end
+                || Ads.Instance is { Mrec.IsAvailable: true, Rewarded.IsAvailable: true });
             open(events);
         }
     }

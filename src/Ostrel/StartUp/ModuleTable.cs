@@ -122,7 +122,7 @@ internal static class ModuleTable
             },
             new("Ads", () => Ads.Instance.Initialize(
                 app, remoteConfig, hasVip ? VipStatus.UnsafeInstance : null, Inventory.Instance,
-                CustomEventLib.Instance, AttManager.Instance, config, mediator, Game.Current.App.Version))
+                CustomEventLib.Instance!, AttManager.Instance, config, mediator, Game.Current.App.Version))
             {
                 CanStartLate = true,
             },

@@ -20,11 +20,6 @@ public sealed class AdSettings
     /// <summary>Whether developers can open the screen that tells of the networks.</summary>
     public bool OpensInspector { get; set; } = true;
 
-    public VideoSupply RewardedVideos { get; set; } = VideoSupply.Ready;
-
-    /// <summary>Whether there are advertisements between levels.</summary>
-    public bool ShowsInterstitials { get; set; }
-
     public AdTerms this[AdKind kind] => kind switch
     {
         AdKind.Footer => Footer,

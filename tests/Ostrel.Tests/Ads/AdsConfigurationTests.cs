@@ -9,7 +9,10 @@ public class AdsConfigurationTests
     {
         Ads =
         {
-            Admob = { AdUnitIds = { Footer = "own footer", Mrec = "own mrec" }, Amazon = { AdUnitIds = { Mrec = "a" } } },
+            Admob =
+            {
+                AdUnitIds = { Footer = "own footer", Mrec = "own mrec" }, Amazon = { AdUnitIds = { Mrec = "a" } },
+            },
             Max = { MediationKey = "key" },
         },
     };

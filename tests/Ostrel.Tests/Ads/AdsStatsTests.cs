@@ -68,7 +68,8 @@ public class AdsStatsTests
         Game.Current.Preferences.SetText("targeted_ads", "1");
         Game.Current.Preferences.SetText("consent3_terms", "yes");
         DataCacheIntMigrator.MigrateData();
-        Assert.Equal((1, "yes"), (DataCache.GetInt("targeted_ads"), Game.Current.Preferences.GetText("consent3_terms")));
+        Assert.Equal(
+            (1, "yes"), (DataCache.GetInt("targeted_ads"), Game.Current.Preferences.GetText("consent3_terms")));
         Game.Current.Preferences.SetText("targeted_ads", "0");
         DataCacheIntMigrator.MigrateData();
         Assert.Equal("0", Game.Current.Preferences.GetText("targeted_ads"));

@@ -17,6 +17,9 @@ public sealed class GenericMessagePopup : PanelWithBackground
     public SceneObject imageArea = null!;
     public Button confirmButton = null!;
 
+    /// <summary>The phone shows advertisements in front of all that the game shows, so one steps aside.</summary>
+    private readonly AdVisibilityBan _advertisementBan = new("message");
+
     private Action? _onConfirmAction;
 
     /// <summary>Shows this message, also in place of one that is open. Parts without content are left out.</summary>
@@ -40,14 +43,14 @@ public sealed class GenericMessagePopup : PanelWithBackground
 
     public override void ShowPanel(float duration = -1, bool showBackground = true, Action? callback = null)
     {
-        CoverAdvertisement(true);
+        AdVisibilityBanManager.AddBan(HVAdType.MediumRect, _advertisementBan);
         base.ShowPanel(duration, showBackground, callback);
     }
 
     public override void HidePanel(Action? callback = null, float duration = -1) => base.HidePanel(
         () =>
         {
-            CoverAdvertisement(false);
+            AdVisibilityBanManager.RemoveBan(HVAdType.MediumRect, _advertisementBan);
             callback?.Invoke();
         },
         duration);
@@ -56,14 +59,6 @@ public sealed class GenericMessagePopup : PanelWithBackground
     {
         base.OnCreated();
         confirmButton.Clicked += () => HidePanel(_onConfirmAction, Seconds);
-    }
-
-    private static void CoverAdvertisement(bool isCovered)
-    {
-        if (Ads.Instance?.Mrec is { } advertisement)
-        {
-            advertisement.IsCovered = isCovered;
-        }
     }
 
     /// <summary>Gives the layout a frame to fit the new texts.</summary>

@@ -1,20 +1,283 @@
+using Engine;
+using Ostrel.CustomEvents;
+
 namespace Ostrel;
 
-/// <summary>The advertisements. A kind that is not set up has no wrapper. The module itself is not built yet.</summary>
-public sealed class Ads : PersistentSingletonComponent<Ads>
+/// <summary>
+/// Advertising. It starts when the tracking question, the remote values and the subscriptions are settled and the
+/// player may play; the wrappers exist from then on. What the player may get can change with every purchase: the units
+/// are then built anew, and the wrappers stay.
+/// </summary>
+public sealed class Ads : PersistentSingletonComponent<Ads>, IModuleStatus
 {
+    public const string MediationCategoryCrashlyticsKey = "mediation_cat";
+
+    private const int MillisecondsBetweenLooks = 100;
+
+    /// <summary>Lets one build end before the next begins.</summary>
+    private readonly SemaphoreSlim _semaphore = new(1);
+
+    private AppDeclination _appDeclination = null!;
+    private IRemoteConfig _remoteConfig = null!;
+    private IVipStatus? _vipStatus;
+    private IInventory? _inventory;
+    private ICustomEventLib _customEvents = null!;
+    private OstrelConfig? libraryConfig;
+    private IMediator<ICoreEvent> _mediator = null!;
+    private PaidEventsSender _paidEventsSender = null!;
+    private AdsConfig? _config;
+    private IMediation? _mediation;
+    private AdsUi? adsUi;
+
+    /// <summary>Before the first build nobody needs another one.</summary>
+    private bool hasBegunToBuild;
+
+    /// <summary>The units were built anew, for a player who may get these.</summary>
+    public event Action<AdsPermissions>? OnAdsReinitialized;
+
     public AdsStats Stats { get; } = new(shouldRegisterEvents: true);
 
-    public FooterAd? Footer { get; set; }
+    public ModuleStatus Status { get; private set; }
 
-    public InterstitialAd? Interstitial { get; set; } = new();
+    public FooterAd? Footer { get; private set; }
 
-    public MrecAd? Mrec { get; set; } = new();
+    public MrecAd? Mrec { get; private set; }
 
-    public RewardedAd? Rewarded { get; set; } = new();
+    public InterstitialAd? Interstitial { get; private set; }
 
+    public RewardedAd? Rewarded { get; private set; }
+
+    public AdsData.AdsMediationType MediationType { get; private set; }
+
+    public AdsPermissions AdsPermissions => PermissionsHandler.GetAdsPermissions(_inventory, _vipStatus, _config);
+
+    public string MediationVersionString => _mediation?.VersionString ?? "No Mediation";
+
+    public string? MediationExtraVersionString => _mediation?.ExtraVersionString;
+
+    public bool IsFooterVisible => _mediation?.FooterBanner is { CurrentlyVisible: true };
+
+    public bool IsMrecVisible => _mediation?.MediumRect is { CurrentlyVisible: true };
+
+    /// <summary>Begins the start and returns; later calls do nothing.</summary>
+    /// <param name="appDeclination">The ids of the app's advertisements.</param>
+    /// <param name="remoteConfig">What the studio sets instead.</param>
+    /// <param name="vipStatus">None when the app has no subscriptions.</param>
+    /// <param name="inventory">Tells of the items that free the player from advertisements.</param>
+    /// <param name="customEvents">Counts the player's games, launches and days.</param>
+    /// <param name="attManager">Has asked whether the player may be tracked.</param>
+    /// <param name="config">What covers the game while an advertisement is on its way.</param>
+    /// <param name="mediator">Carries the news of the units.</param>
+    /// <param name="applicationVersion">For the reports.</param>
     public void Initialize(
-        AppDeclination appDeclination, IRemoteConfig remoteConfig, VipStatus? vipStatus, Inventory? inventory,
-        CustomEventLib? customEvents, IAttManager attManager, OstrelConfig? config, IMediator<ICoreEvent> mediator,
-        string applicationVersion) => throw new DisableModuleException();
+        AppDeclination appDeclination, IRemoteConfig remoteConfig, IVipStatus? vipStatus, IInventory? inventory,
+        ICustomEventLib customEvents, IAttManager attManager, OstrelConfig? config, IMediator<ICoreEvent> mediator,
+        string applicationVersion)
+    {
+        if (Status != ModuleStatus.WaitingInitialization)
+        {
+            return;
+        }
+        Status = ModuleStatus.Initializing;
+        (_appDeclination, _remoteConfig, _vipStatus) = (appDeclination, remoteConfig, vipStatus);
+        (_inventory, _customEvents, libraryConfig, _mediator) = (inventory, customEvents, config, mediator);
+        MediationType = appDeclination.Ads.DefaultMediation;
+        _ = new AdsCrashlyticsKeysHandler(mediator);
+        _paidEventsSender = new PaidEventsSender(Object, remoteConfig, applicationVersion);
+        StartAsync(attManager).FireAndForget(HandleInitializationException);
+        Debug.LogBreadcrumb("Ads Init");
+    }
+
+    /// <summary>For the game to call when the display turns.</summary>
+    public void ChangeOrientation() => Rebuild();
+
+    public void AddVisibilityBanOnAds(AdVisibilityBan ban)
+    {
+        AdVisibilityBanManager.AddBan(HVAdType.Banner, ban);
+        AdVisibilityBanManager.AddBan(HVAdType.MediumRect, ban);
+    }
+
+    public void RemoveVisibilityBanOnAds(AdVisibilityBan ban)
+    {
+        AdVisibilityBanManager.RemoveBan(HVAdType.Banner, ban);
+        AdVisibilityBanManager.RemoveBan(HVAdType.MediumRect, ban);
+    }
+
+    public void AddSettingsBanOnAds() => AddVisibilityBanOnAds(AdVisibilityBanManager.SettingsAdVisibilityBan);
+
+    public void RemoveSettingsBanOnAds() => RemoveVisibilityBanOnAds(AdVisibilityBanManager.SettingsAdVisibilityBan);
+
+    protected override void OnPaused(bool isPaused)
+    {
+        if (isPaused)
+        {
+            AdVisibilityBanManager.AddBan(HVAdType.Banner, AdVisibilityBanManager.AppLostFocusBan);
+        }
+        else
+        {
+            StartRoutine(LiftBan());
+        }
+
+        static IEnumerator<Wait?> LiftBan()
+        {
+            yield return Yielders.EndOfFrame;
+            if (!Game.IsPaused)
+            {
+                AdVisibilityBanManager.RemoveBan(HVAdType.Banner, AdVisibilityBanManager.AppLostFocusBan);
+            }
+        }
+    }
+
+    private async Task StartAsync(IAttManager attManager)
+    {
+        await Polling.Until(
+            () => attManager.IsAttAnswered && _remoteConfig.Status > Ostrel.Status.Fetching
+                && _vipStatus is null or { Status: ModuleStatus.Ready }
+                && OstrelInitializer.Instance is { CanProceedToGameplay: true },
+            MillisecondsBetweenLooks);
+        const string key = AdsRemoteConfigData.RemoteConfigKey;
+        var remote = await _remoteConfig.DeserializeAsync<AdsRemoteConfigData>(key, "ADS") ?? new AdsRemoteConfigData();
+        if (remote.MediationType != AdsData.AdsMediationType.None)
+        {
+            MediationType = remote.MediationType;
+        }
+        _config = ConfigurationHandler.FillConfig(_appDeclination, remote, MediationType);
+        FollowPermissions();
+        await SetUpMediationAsync(remote);
+        hasBegunToBuild = true;
+        await ReinitializeAdsAsync();
+        Status = ModuleStatus.Ready;
+    }
+
+    private async Task SetUpMediationAsync(AdsRemoteConfigData remote)
+    {
+        _mediation = MediationType == AdsData.AdsMediationType.Max ? new MaxMediation() : new AdmobMediation();
+        remote.Timers = remote.Timers.Resolve(_mediation.TimerData);
+        var factory = new AdsFactory(new FactoryUnitData(
+            FooterUnit.Create, MrecUnit.Create, InterstitialUnit.Create, RewardedUnit.Create));
+        _mediation.Setup(
+            factory, _config!, _paidEventsSender, ResetAudioSettings, () => AdsPermissions, _mediator);
+        _paidEventsSender.MediationType = MediationType;
+        var category = MediationType.ToString().ToLowerInvariant();
+        await FirebaseCrashlytics.Instance.SetCustomKeyAsync(MediationCategoryCrashlyticsKey, category);
+        await FirebaseAnalytics.Instance.SetUserPropertyAsync(MediationCategoryCrashlyticsKey, category);
+        await _mediation.InitializeAsync();
+    }
+
+    private void HandleInitializationException(Exception exception)
+    {
+        Debug.LogException(exception);
+        FirebaseCrashlytics.Instance.LogExceptionAsync(exception).FireAndForget();
+        Status = ModuleStatus.Error;
+    }
+
+    /// <summary>Nobody tells of the end of a subscription: that counts from the next build on.</summary>
+    private void FollowPermissions()
+    {
+        _vipStatus?.OnVipGranted += _ =>
+        {
+            if (_vipStatus.IsNoAds)
+            {
+                Rebuild();
+            }
+        };
+        if (_inventory is not null)
+        {
+            _inventory.OnItemsAdded += OnItemsChanged;
+            _inventory.OnItemsRemoved += OnItemsChanged;
+            _inventory.OnTempItemsAdded += OnTempItemsChanged;
+            _inventory.OnTempItemsRemoved += OnTempItemsChanged;
+        }
+
+        void OnItemsChanged(IReadOnlyList<Item> items) => RebuildFor(items.Select(item => item.ItemId));
+
+        void OnTempItemsChanged(IReadOnlyList<TempItem> items) => RebuildFor(items.Select(item => item.ItemId));
+
+        void RebuildFor(IEnumerable<string> itemIds)
+        {
+            if (InventoryAdsExtension.IsAnyNoAdsItem(itemIds))
+            {
+                Rebuild();
+            }
+        }
+    }
+
+    private void Rebuild()
+    {
+        if (hasBegunToBuild)
+        {
+            ReinitializeAdsAsync().FireAndForget();
+        }
+    }
+
+    private async Task ReinitializeAdsAsync()
+    {
+        await _semaphore.WaitAsync();
+        try
+        {
+            Footer?.Cleanup();
+            Mrec?.Cleanup();
+            var permissions = await _mediation!.RecreateAdUnitsAsync();
+            SetupWrappers(_mediation, _config!);
+            if (_config!.ShowFooterOnInitialize)
+            {
+                Footer!.Show();
+            }
+            OnAdsReinitialized?.Invoke(permissions);
+            Debug.Log("Ads reinitialized");
+        }
+        finally
+        {
+            _semaphore.Release();
+        }
+    }
+
+    private void SetupWrappers(IMediation mediation, AdsConfig config)
+    {
+        var hasFastInterstitials = !string.IsNullOrEmpty(config.FastInterstitialUnitId);
+        var hasFastRewarded = !string.IsNullOrEmpty(config.FastRewardedUnitId);
+        if (libraryConfig is { Prefabs: var prefabs })
+        {
+            adsUi ??= new AdsUi(
+                hasFastInterstitials || hasFastRewarded ? prefabs.OstrelLoadingScreen : null,
+                prefabs.FullscreenAdInteractionBlocker);
+        }
+        if (Footer is null)
+        {
+            (Footer, Mrec) = (new FooterAd(), new MrecAd());
+            (Interstitial, Rewarded) = (new InterstitialAd(), new RewardedAd());
+            SetDefaultAdBans(Mrec, Interstitial, Rewarded);
+        }
+        Footer.Initialize(mediation.FooterBanner!);
+        Interstitial!.Initialize(mediation.Interstitial, _customEvents, config, hasFastInterstitials, adsUi);
+        Rewarded!.Initialize(mediation.RewardedVideo!, hasFastRewarded, adsUi);
+        Mrec!.Initialize(mediation.MediumRect!);
+        if (mediation.IsTestModeEnabled)
+        {
+            mediation.UpdateTestDeviceStatus();
+        }
+    }
+
+    /// <summary>No two advertisements at once: the larger one hides the smaller.</summary>
+    private void SetDefaultAdBans(MrecAd mrec, params IAdWrapper[] fullscreen)
+    {
+        mrec.OnAdShown += () =>
+            AdVisibilityBanManager.AddBan(HVAdType.Banner, AdVisibilityBanManager.MRecAdVisibilityBan);
+        mrec.OnAdHidden += () =>
+            AdVisibilityBanManager.RemoveBan(HVAdType.Banner, AdVisibilityBanManager.MRecAdVisibilityBan);
+        foreach (var ad in fullscreen)
+        {
+            ad.OnAdShown += () => AddVisibilityBanOnAds(AdVisibilityBanManager.FullscreenAdVisibilityBan);
+            ad.OnAdHidden += () => RemoveVisibilityBanOnAds(AdVisibilityBanManager.FullscreenAdVisibilityBan);
+        }
+    }
+
+    /// <summary>Some advertisements leave the phone's sound changed.</summary>
+    private void ResetAudioSettings()
+    {
+        if (_appDeclination.ResetAudioSettingsAfterFullScreenAds)
+        {
+            EventManager.Instance.EmitAudioSettingsReset();
+        }
+    }
 }

@@ -4,8 +4,8 @@ using OldCounts = Ostrel.OldHVCustomEvents.SerializableDictionary<Ostrel.HVAdTyp
 
 namespace Ostrel;
 
-/// <summary>Counts over a player's lifetime: how often an advertisement was wanted, how often one opened, and what all of
-/// them have earned.</summary>
+/// <summary>Counts over a player's lifetime: how often an advertisement was wanted, how often one opened, and what all
+/// of them have earned.</summary>
 public sealed class AdsStats
 {
     public const string DesiredImpressionsPrefs = "desired_impressions_data";

@@ -3,8 +3,8 @@ using Engine;
 
 namespace Ostrel;
 
-/// <summary>What the studio balances of advertising without a new version. A value that makes no sense refuses the whole
-/// record, as one of a wrong type does.</summary>
+/// <summary>What the studio balances of advertising without a new version. A value that makes no sense refuses the
+/// whole record, as one of a wrong type does.</summary>
 public sealed class AdsRemoteConfigData : IJsonHooks
 {
     public const string RemoteConfigKey = "AdsConfig";

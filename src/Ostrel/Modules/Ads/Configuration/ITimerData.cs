@@ -1,7 +1,7 @@
 namespace Ostrel;
 
-/// <summary>Seconds until a shown banner makes room for the next one, and until a failed load is tried again. Never when
-/// they are not above 0.</summary>
+/// <summary>Seconds until a shown banner makes room for the next one, and until a failed load is tried again. Never
+/// when they are not above 0.</summary>
 public interface ITimerData
 {
     float FooterRefresh { get; }

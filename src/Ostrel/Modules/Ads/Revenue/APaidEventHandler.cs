@@ -1,7 +1,8 @@
 namespace Ostrel;
 
-/// <summary>Reports what the advertisements of one unit earn. The network tells the sum of an impression and the adapter
-/// that served it at different times: each sum is reported once, with one adapter, when both are known.</summary>
+/// <summary>Reports what the advertisements of one unit earn. The network tells the sum of an impression and the
+/// adapter that served it at different times: each sum is reported once, with one adapter, when both are
+/// known.</summary>
 public abstract class APaidEventHandler(
     PaidEventsSender paidEventsSender, APaidEventHandler.IPaidEventsSender sender, Func<int> impressionCounterFunc)
 {

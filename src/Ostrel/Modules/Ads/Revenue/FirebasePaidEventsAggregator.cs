@@ -3,8 +3,8 @@ using Phone;
 
 namespace Ostrel;
 
-/// <summary>Tells the studio's analytics what advertisements have earned, with the shares of kinds and networks. The rest
-/// is told when the app ends.</summary>
+/// <summary>Tells the studio's analytics what advertisements have earned, with the shares of kinds and networks. The
+/// rest is told when the app ends.</summary>
 public sealed class FirebasePaidEventsAggregator : Component, IPaidEventsAggregator
 {
     public const string EventName = "ad_revenue_agg";

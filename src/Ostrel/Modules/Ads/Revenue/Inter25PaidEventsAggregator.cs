@@ -2,8 +2,8 @@ using Engine;
 
 namespace Ostrel;
 
-/// <summary>Tells what all advertisements of a day have earned, once there were many interstitials among them, and begins
-/// anew. It looks only when an impression is paid.</summary>
+/// <summary>Tells what all advertisements of a day have earned, once there were many interstitials among them, and
+/// begins anew. It looks only when an impression is paid.</summary>
 public sealed class Inter25PaidEventsAggregator(Action<string, decimal>? sendEvent) : IPaidEventsAggregator
 {
     public const string EventName = "inter25_last24hr";
@@ -22,7 +22,8 @@ public sealed class Inter25PaidEventsAggregator(Action<string, decimal>? sendEve
     public void ClearData() => _data.ClearData();
 
     public string PrintData() => string.Concat(_data.Data.Select(entry =>
-        $"MicroDollars: {entry.MicroDollars}, RecordedTime: {entry.RecordedTime}, CountsAsEvent: {entry.CountsAsEvent}\n\n"));
+        $"MicroDollars: {entry.MicroDollars}, RecordedTime: {entry.RecordedTime}, "
+        + $"CountsAsEvent: {entry.CountsAsEvent}\n\n"));
 
     public void AggregateEvent(long valueMicros, string adType, string mediationAdapterClassName)
     {

@@ -63,33 +63,16 @@ public sealed class Manager : IModuleStatus
     /// <param name="group">What the event belongs to; the studio can switch a group off.</param>
     /// <param name="eventId">The event's name.</param>
     /// <param name="parameters">Its values, in order.</param>
-    public void SendEvent(string group, string eventId, params Parameter[] parameters)
-    {
-        if (_configuration.IsGroupIgnored(group))
-        {
-            return;
-        }
-        var name = eventId.ToLowerInvariant();
-        Log("Send Event " + name);
-        foreach (var provider in providers)
-        {
-            try
-            {
-                provider.SendEvent(group, name, parameters);
-            }
-            catch (Exception exception)
-            {
-                LogFailure("Failed to send event to provider: ", provider, exception);
-            }
-        }
-    }
+    public void SendEvent(string group, string eventId, params Parameter[] parameters) =>
+        SendEvent(group, eventId, parameters, _ => true);
 
-    /// <summary>Sends an event whose name carries the values, beside one that has them as parameters.</summary>
+    /// <summary>Sends an event whose name carries the values, beside one that has them as parameters. Providers for
+    /// which such a name is too long do without it.</summary>
     public void SendFlattenedEvent(string group, string eventId)
     {
         if (AnalyticsSystem.Config.SendDuplicatedSingleEvents)
         {
-            SendEvent(group, eventId);
+            SendEvent(group, eventId, [], provider => eventId.Length <= provider.LongestEventName);
         }
     }
 
@@ -106,6 +89,27 @@ public sealed class Manager : IModuleStatus
             catch (Exception exception)
             {
                 LogFailure("Failed to set user property to provider: ", provider, exception);
+            }
+        }
+    }
+
+    private void SendEvent(string group, string eventId, Parameter[] parameters, Func<IProvider, bool> isFor)
+    {
+        if (_configuration.IsGroupIgnored(group))
+        {
+            return;
+        }
+        var name = eventId.ToLowerInvariant();
+        Log("Send Event " + name);
+        foreach (var provider in providers.Where(isFor))
+        {
+            try
+            {
+                provider.SendEvent(group, name, parameters);
+            }
+            catch (Exception exception)
+            {
+                LogFailure("Failed to send event to provider: ", provider, exception);
             }
         }
     }

@@ -9,6 +9,8 @@ public sealed class FirebaseProvider : IProvider
 
     public ModuleStatus Status { get; private set; }
 
+    public int LongestEventName => 40;
+
     public int EventsSentCount { get; private set; }
 
     public void Initialize(string userId, AnalyticsConfig config)

@@ -1,0 +1,84 @@
+namespace Ostrel;
+
+/// <summary>Shows videos that earn the player a reward.</summary>
+public sealed class RewardedAd : IAdWrapper
+{
+    private const string Name = "rewarded";
+
+    private IRewardedUnit _rewardedUnit = null!;
+    private bool _hasFastRewardedVideos;
+    private AdsUi? _adsUi;
+
+    public event Action? OnAdShown;
+
+    public event Action? OnAdHidden;
+
+    public bool IsAvailable => _rewardedUnit.IsLoaded;
+
+    public string AdUnitId => _rewardedUnit.AdUnitId;
+
+    public string AmazonAdUnitId => _rewardedUnit.AmazonAdUnitId;
+
+    public void Initialize(IRewardedUnit rewardedUnit, bool hasFastRewardedVideos, AdsUi? adsUi) =>
+        (_rewardedUnit, _hasFastRewardedVideos, _adsUi) = (rewardedUnit, hasFastRewardedVideos, adsUi);
+
+    public bool Show(Action? onRewardUser, Action? onAdCancelled) =>
+        Show(new CallbackActions(onRewardUser, onAdCancelled));
+
+    /// <summary>False when no video can be shown; then nothing is called.</summary>
+    public bool Show(CallbackActions actions)
+    {
+        EventManager.Instance.EmitDesiredImpressionRewardedVideo();
+        if (!_rewardedUnit.IsLoaded && !_hasFastRewardedVideos)
+        {
+            Debug.Log("[HVAds]: Rewarded video not available");
+            return false;
+        }
+        var hasFailed = false;
+        if (!_rewardedUnit.Show(new RewardedUnit.CallbackActions(
+            OnAdShown: isFast =>
+            {
+                InvokeGuarded(nameof(actions.OnAdShown), () => actions.OnAdShown?.Invoke(isFast));
+                _adsUi?.HideLoadingScreen();
+            },
+            OnRewardUser: () => InvokeGuarded(nameof(actions.OnRewardUser), actions.OnRewardUser),
+            OnAdCancelled: () => InvokeGuarded(nameof(actions.OnAdCancelled), actions.OnAdCancelled),
+            OnAdClosed: isFast =>
+            {
+                InvokeGuarded(nameof(actions.OnAdClosed), () => actions.OnAdClosed?.Invoke(isFast));
+                RaiseHidden();
+            },
+            OnFastAdRequested: _hasFastRewardedVideos ? () => _adsUi?.ShowLoadingScreen() : null,
+            OnFastAdFailed: _hasFastRewardedVideos ? Fail : null)))
+        {
+            return false;
+        }
+        OnAdShown.InvokeGuarded(Name, nameof(OnAdShown));
+        if (hasFailed)
+        {
+            // Without a network this came before anybody knew of the video.
+            RaiseHidden();
+        }
+        return true;
+
+        void Fail(FastRewardedFailureCause cause, string? error)
+        {
+            hasFailed = true;
+            _adsUi?.HideLoadingScreen();
+            InvokeGuarded(nameof(actions.OnFastAdFailed), () => actions.OnFastAdFailed?.Invoke(cause, error));
+            RaiseHidden();
+        }
+    }
+
+    private static void InvokeGuarded(string member, Action? callback) =>
+        callback.InvokeGuarded(Name, $"actions.{member}");
+
+    private void RaiseHidden() => OnAdHidden.InvokeGuarded(Name, nameof(OnAdHidden));
+
+    /// <summary>What happens along the way, always on the main thread. The flag tells a fast video, one that was only
+    /// loaded when it was asked for.</summary>
+    public readonly record struct CallbackActions(
+        Action? OnRewardUser = null, Action? OnAdCancelled = null, Action<bool>? OnAdShown = null,
+        Action<bool>? OnAdClosed = null, Action<FastRewardedFailureCause, string?>? OnFastAdFailed = null,
+        Action? OnFastAdRequested = null);
+}

@@ -1,0 +1,115 @@
+using Engine;
+using Ostrel;
+using Phone;
+
+namespace OstrelTests;
+
+public class AdsModuleTests
+{
+    private readonly List<string> rebuilds = [];
+
+    private static Ads Ads => Ads.Instance;
+
+    private static Inventory Inventory => Inventory.Instance!;
+
+    private static TestGame Launch(string config = "{}", Platform platform = Platform.Android) => new(
+        () => new SceneObject("Ostrel").Add<OstrelInitializer>(),
+        [
+            new(StartPhase.CodeLoaded, () =>
+            {
+                Device.Current.Settings.Platform = platform;
+                Device.Current.Settings.Country = "BR";
+                Device.Current.Settings.RemoteConfig.RemoteValues["AdsConfig"] = config;
+            }),
+            .. OstrelStart.Hooks,
+        ]);
+
+    private void Begin(TestGame game)
+    {
+        Ads.OnAdsReinitialized += permissions => rebuilds.Add(string.Concat(
+            permissions.IsFooterAllowed ? "F" : "-", permissions.IsMrecAllowed ? "M" : "-",
+            permissions.IsInterstitialAllowed ? "I" : "-", permissions.IsRewardedAllowed ? "R" : "-"));
+        ConsentManager.Instance.AcceptTermsAndTargetedAds();
+        game.RunUntil(() => Ads.Status > ModuleStatus.Initializing);
+    }
+
+    [Fact]
+    public void The_start_waits_until_the_player_may_play()
+    {
+        using var game = Launch();
+        game.Run(10);
+        Assert.Equal((ModuleStatus.Initializing, null), (Ads.Status, Ads.Footer));
+        Begin(game);
+        Assert.Equal((ModuleStatus.Ready, AdsData.AdsMediationType.Admob), (Ads.Status, Ads.MediationType));
+        game.RunUntil(() => Ads.Footer!.IsAvailable && Ads.Mrec!.IsAvailable && Ads.Rewarded!.IsAvailable);
+        Assert.True(Ads.IsFooterVisible);
+        Assert.False(Ads.IsMrecVisible);
+        Assert.Equal(["FMIR"], rebuilds);
+        game.RunUntil(() => Device.Current.Calls.Named("SetCustomKey").Any(call =>
+            call.Arguments is ["mediation_cat", "admob"]));
+    }
+
+    [Fact]
+    public void Items_free_the_player_at_once_and_after_a_restart_and_unrelated_ones_change_nothing()
+    {
+        using var game = Launch();
+        Begin(game);
+        var (footer, video) = (Ads.Footer!, Ads.Rewarded!);
+        Inventory.AddItem("item_coin", 5);
+        game.Run(1);
+        Assert.Equal(["FMIR"], rebuilds);
+
+        Inventory.AddItem("item_no_footers", 1);
+        Inventory.AddTemporaryItem("item_no_ads", 60, expandExisting: false);
+        game.RunUntil(() => rebuilds.Count == 3);
+        Assert.Equal(["FMIR", "-MIR", "---R"], rebuilds);
+        Assert.False(Ads.IsFooterVisible || footer.Show());
+        Assert.Equal((footer, video, "EmptyMrecUnit"), (Ads.Footer, Ads.Rewarded, Ads.Mrec!.AdUnitId));
+        game.RunUntil(() => video.IsAvailable);
+
+        rebuilds.Clear();
+        game.Restart();
+        Begin(game);
+        Assert.Equal(["---R"], rebuilds);
+        game.Calendar.Now += TimeSpan.FromMinutes(1);
+        Inventory.RemoveItem("item_no_footers", 1);
+        game.RunUntil(() => rebuilds.Count == 2);
+        Assert.Equal("FMIR", rebuilds[^1]);
+    }
+
+    [Theory]
+    [InlineData("""{ "MediationType": 2 }""", ModuleStatus.Ready, "placeholder-max-footer", 0)]
+    [InlineData("""{ "Timers": 5 }""", ModuleStatus.Ready, "placeholder-admob-footer", 0)]
+    [InlineData("""{ "MediationType": 7 }""", ModuleStatus.Error, null, 1)]
+    public void The_studio_chooses_the_mediation_and_a_faulty_choice_leaves_the_game_alone(
+        string config, ModuleStatus status, string? footerId, int errors)
+    {
+        using var game = Launch(config);
+        Begin(game);
+        Assert.Equal((status, footerId), (Ads.Status, Ads.Footer?.AdUnitId));
+        Assert.Equal(errors, game.Errors.Count(error => error.Text.Contains("mediation")));
+    }
+
+    [Fact]
+    public void Larger_advertisements_hide_smaller_ones_and_nothing_shows_while_the_app_is_away()
+    {
+        using var game = Launch();
+        Begin(game);
+        game.RunUntil(() => Ads.Footer!.IsAvailable && Ads.Mrec!.IsAvailable && Ads.Rewarded!.IsAvailable);
+        Assert.True(Ads.IsFooterVisible);
+        Ads.Mrec!.Show();
+        Assert.True(Ads is { IsFooterVisible: false, IsMrecVisible: true });
+        Ads.Rewarded!.Show(null, null);
+        Assert.True(Ads is { IsFooterVisible: false, IsMrecVisible: false });
+        game.RunUntil(() => Device.Current.Screen.Top is FullScreenAd);
+        Device.Current.Screen.Top!.Close();
+        game.RunUntil(() => Ads.IsMrecVisible);
+        Ads.Mrec.Hide();
+        game.RunUntil(() => Ads.IsFooterVisible, atMost: 1);
+        game.Game.SetPaused(true);
+        Assert.False(Ads.IsFooterVisible);
+        game.Game.SetPaused(false);
+        game.Frame(2);
+        Assert.True(Ads.IsFooterVisible);
+    }
+}
