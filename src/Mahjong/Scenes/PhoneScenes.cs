@@ -29,7 +29,7 @@ internal static class PhoneScenes
         ["store-page"] = () => DeviceApps.OpenInNativeStore("example.tilehearth.kitewick"),
         ["link"] = () => Native.OpenUrl(
             "https://tilehearth.example/terms?language=en&version=1.0.0&from=settings&theme=garden"),
-        ["purchase"] = () => GameManager.Get!.StartRoutine(Buy("com.tessaro.mahjong.megapack")),
+        ["purchase"] = () => GameManager.Get!.StartRoutine(BuyMegaPack()),
         ["video"] = () => Ads.Instance.Rewarded!.Show(null, null),
         ["video-question"] = () => Ads.Instance.Rewarded!.Show(
             new RewardedAd.CallbackActions(OnAdShown: _ => Phone.Device.Current.Screen.Top!.GoBack())),
@@ -44,11 +44,14 @@ internal static class PhoneScenes
 
     private static string Name => LocalizationController.ProductName;
 
-    /// <summary>The market starts with the rest of the library, behind the level.</summary>
-    private static IEnumerator<Wait?> Buy(string product)
+    /// <summary>Opens the store. The market behind it starts with the rest of the library, later than the
+    /// level.</summary>
+    private static IEnumerator<Wait?> BuyMegaPack()
     {
+        var events = MahjongEventsManager.Get!;
+        events.OnStoreOpen("", events);
         yield return Wait.Until(() => MarketManager.Instance?.Market.Status == ModuleStatus.Ready);
-        MarketManager.Instance!.Market.PurchaseProduct(product);
+        MarketManager.Instance!.Market.PurchaseProduct("com.tessaro.mahjong.megapack");
     }
 
     private static string Text(string key) => LocalizationController.Get(key);

@@ -91,7 +91,7 @@ public sealed class StoreModuleTests
                 null, {}, { "Products": null, "Subscriptions": [null, "com.tessaro.mahjong.vip"] },
                 {
                   "Products": [
-                    null, { "Items": [{ "ItemId": "undo" }] }, { "ProductId": "remove_ads" },
+                    null, { "Items": [{ "ItemId": "undo" }] }, { "ProductId": null }, { "ProductId": "remove_ads" },
                     {
                       "ProductId": "com.tessaro.mahjong.megapack",
                       "Items": [{ "Count": 3 }, null, { "ItemId": "hint", "Count": 4 }]
@@ -107,6 +107,7 @@ public sealed class StoreModuleTests
         game.Buy(Shop.Vip);
         game.Buy(Shop.Pack);
         Assert.Equal("4 hint", Items);
+        Assert.DoesNotContain(Store.Assortments!.SelectMany(shelf => shelf.Products), sold => sold.ProductId is null);
         Assert.True(Store.IsLinkedSubscription("b", out var linked));
         Assert.Equal(["a", "b"], linked);
         Assert.False(Store.IsLinkedSubscription("d", out _));

@@ -41,7 +41,7 @@ namespace Ostrel.StoreSystem
     /// <see cref="Core.Product"/>.</summary>
     public sealed class Product
     {
-        public string ProductId = "";
+        public string ProductId { get; set => field = value ?? ""; } = "";
 
         /// <summary>Whether it may be bought again.</summary>
         public bool IsConsumable = true;

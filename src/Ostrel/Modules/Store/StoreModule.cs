@@ -75,7 +75,7 @@ public sealed class StoreModule : Module<StoreModule>, IStore, IMarketConsumable
 
     public bool Purchase(PriceEntry item)
     {
-        if (string.IsNullOrEmpty(item.ItemId) || !CanTake(item) || !_inventory.SpendCoins(item.Price))
+        if (item is not { ItemId.Length: > 0 } || !CanTake(item) || !_inventory.SpendCoins(item.Price))
         {
             return false;
         }
