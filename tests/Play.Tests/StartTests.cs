@@ -94,9 +94,12 @@ public class StartTests
         game.Tap(Find(Question, button));
         game.Run(5);
         Assert.Equal(1, Gate.consentPanelCanvasGroup.Alpha);
-        Assert.False(Gate.iPhoneImage.Object.IsActive);
+        Assert.Equal(0, Gate.iPhoneImage.Color.A);
         game.Tap(Find(Question, button));
-        Assert.Equal((false, true), (Question.IsActive, Gate.iPhoneBoard.IsActive));
+        var (question, title) = (Gate.consentPanelCanvasGroup, Gate.iPhoneImage);
+        Assert.False(question.BlocksHits);
+        game.Run(0.3);
+        Assert.Equal((0, 1), (question.Alpha, title.Color.A));
         if (inForm is not null)
         {
             game.Run(10);

@@ -52,10 +52,10 @@ public sealed class TermsPanel : Component
     {
         if (ConsentManager.Instance.AreTermsAccepted)
         {
-            AcceptTerms();
+            StartRoutine(OpenGame());
             return;
         }
-        title.Object.SetActive(false);
+        title.FadeTo(0, Motion.Fade);
         consentPanelCanvasGroup.FadeTo(1, Motion.Fade);
         consentPanelCanvasGroup.BlocksHits = true;
         consentPanelView.OnContinueLoading += AcceptTerms;
@@ -64,7 +64,11 @@ public sealed class TermsPanel : Component
     public void AcceptTerms()
     {
         consentPanelView.OnContinueLoading -= AcceptTerms;
-        title.Object.SetActive(true);
+        // The view has closed itself, but the player still sees it go.
+        consentPanelView.Object.SetActive(true);
+        consentPanelCanvasGroup.BlocksHits = false;
+        consentPanelCanvasGroup.FadeTo(0, Motion.Fade);
+        title.FadeTo(1, Motion.Fade);
         StartRoutine(OpenGame());
     }
 
