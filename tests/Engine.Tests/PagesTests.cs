@@ -103,6 +103,11 @@ public class PagesTests
         grid.Clear();
         Assert.Equal(made, free);
 
+        // A page comes back at the place to which it was scrolled.
+        shown.Clear();
+        grid.Show(count);
+        Assert.Equal(made - free, shown.Count);
+
         void AssertFillsView(int first)
         {
             for (var index = first; index < Math.Min(count, first + 12); index++)

@@ -79,8 +79,9 @@ public sealed class RecyclingGrid : Component
             return;
         }
         var scrolled = View.Content.OffsetMax.Y - Padding.Top;
-        var first = Math.Clamp((int)(scrolled / Pitch.Y) * Columns, 0, cellCount - 1);
-        for (var index = first; index < Math.Min(cellCount, first + cells.Length); index++)
+        // Near the end some of the cells are above the view: none may stay where it came from.
+        var first = Math.Clamp((int)(scrolled / Pitch.Y) * Columns, 0, cellCount - cells.Length);
+        for (var index = first; index < first + cells.Length; index++)
         {
             var cell = index % cells.Length;
             if (shown[cell] != index)
