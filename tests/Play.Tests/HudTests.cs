@@ -16,6 +16,7 @@ public sealed class HudTests : IDisposable
     private MahjongEventsManager Events => game.Events;
     private TopHud Top => PlayedGame.Find<TopHud>();
     private BottomHud Bottom => PlayedGame.Find<BottomHud>();
+    private JourneyHud Journey => PlayedGame.Find<JourneyHud>();
 
     private string OpenButtons => string.Join(' ', new[]
     {
@@ -55,6 +56,17 @@ public sealed class HudTests : IDisposable
         Bottom.OnSkipTutorial();
         Top.OnSkipTutorial();
         Assert.Equal(("undo hint shuffle store slot", true), (OpenButtons, Top.pauseGameButton.CanInteract));
+    }
+
+    [Fact]
+    public void The_journey_is_announced_no_sooner_than_its_button_shows()
+    {
+        game.WaitForLevel();
+        game.Data.GetMainData().levelsCompleted = game.Manager.GetLevelsToUnlockJourney();
+        Open(4);
+        Assert.False(Journey.balloonArea.IsActive);
+        Open(5);
+        Assert.True(Journey.balloonArea.IsActive);
     }
 
     [Fact]
@@ -187,6 +199,7 @@ public sealed class HudTests : IDisposable
         };
         Top.OnOpenLevel(level);
         Bottom.OnLevelOpen(level);
+        Journey.OnOpenLevel(level);
     }
 
     private void Score(int points, double seconds = 0.5)
