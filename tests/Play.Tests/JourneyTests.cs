@@ -68,16 +68,21 @@ public sealed class JourneyTests : IDisposable
     }
 
     [Fact]
-    public void The_list_opens_on_the_page_of_the_next_level_and_its_arrows_and_dots_agree()
+    public void The_list_opens_at_the_next_level_and_its_arrows_and_dots_agree()
     {
         game.WaitForLevel();
-        foreach (var level in game.Data.GetMainData().Levels.Take(45))
+        foreach (var level in game.Data.GetMainData().Levels.Take(58))
         {
             level.isUnlocked = level.isComplete = true;
         }
-        game.Data.GetMainData().Levels.ElementAt(45).UnlockLevel();
+        game.Data.GetMainData().Levels.ElementAt(58).UnlockLevel();
         OpenList();
         AssertShows(2);
+        // It lies in the last row of its page.
+        game.Tap(List.Object.GetAll<LevelButton>().First(button => button.levelIndexText.Text == "59").buttonComponent);
+        WaitForBoard();
+        Assert.Equal(18, game.Level.levelIndexInJourney);
+        OpenList();
         game.Tap(List.previousScreenButton);
         AssertShows(1);
         var middle = TestGame.PointOf(List.horizontalScroll);

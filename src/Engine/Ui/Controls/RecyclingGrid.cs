@@ -50,6 +50,18 @@ public sealed class RecyclingGrid : Component
         Refresh();
     }
 
+    /// <summary>Scrolls no further than it takes for this cell to be in view.</summary>
+    public void BringIntoView(int index)
+    {
+        var window = View.Object.Rect!.Height;
+        var top = index / Columns * Pitch.Y;
+        var bottom = Padding.Top + top + CellSize.Y + Padding.Bottom;
+        var scrolled = MathF.Min(top, MathF.Max(bottom - window, View.Content.OffsetMax.Y));
+        View.StopMovement();
+        View.Content.AnchoredPosition = View.Content.AnchoredPosition with { Y = scrolled };
+        Refresh();
+    }
+
     /// <summary>Gives all cells back.</summary>
     public void Clear() => TakeCells(0);
 

@@ -17,6 +17,9 @@ public sealed class LevelsPage : Component
         scrollRect.Show(levels.Count);
     }
 
+    /// <summary>Scrolls to a level that is out of view.</summary>
+    public void GoToLevel(int index) => scrollRect.BringIntoView(index);
+
     public void OnBecameInvisible() => scrollRect.Clear();
 
     protected override void OnCreated()

@@ -66,14 +66,17 @@ public sealed class LevelsPanel : LevelChoicePanel
         horizontalScroll.BecameInvisible = page => _pages[page].Page.OnBecameInvisible();
     }
 
-    /// <summary>Opens on the page with the level that the player has still to win.</summary>
+    /// <summary>Opens where the level is that the player has still to win.</summary>
     protected override void ShowLevels()
     {
         var next = DataManager.Get!.GetMainData().GetLastUnlockedLevel();
-        var page = next.isComplete ? 0 : _pages.FindIndex(entry => entry.Theme.journeyId == next.journeyId);
+        var (page, level) = next.isComplete
+            ? (0, 0)
+            : (_pages.FindIndex(entry => entry.Theme.journeyId == next.journeyId), next.levelIndexInJourney);
         horizontalScroll.GoToPage(page, atOnce: true);
         OnPageChange(horizontalScroll.CurrentPage);
         ShowPage(horizontalScroll.CurrentPage);
+        _pages[horizontalScroll.CurrentPage].Page.GoToLevel(level);
     }
 
     private void ShowPage(int page) =>
