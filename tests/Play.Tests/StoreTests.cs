@@ -27,7 +27,7 @@ public class StoreTests
         foreach (var refuse in new Action[] { () => game.TapOnPhone("Cancel"), () => game.Press(Key.Escape) })
         {
             game.Tap(PartyPack.button);
-            Assert.True(StoreLoadingScreenController.Instance!.loadingScreen.IsActive);
+            Assert.True(StoreLoadingScreenController.Instance!.IsUp);
             refuse();
             game.Run(1);
             Assert.False(StoreLoadingScreenController.Instance.loadingScreen.IsActive);

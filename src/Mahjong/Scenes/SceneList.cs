@@ -169,6 +169,7 @@ public static class SceneList
             data.GetStreakData().IncreaseStreak();
         }
         data.seedSystem.config.Enabled = true;
+        GameManager.Get!.SetStreakEnable(true);
         events.OnGameEnded(true, level, events);
     }
 

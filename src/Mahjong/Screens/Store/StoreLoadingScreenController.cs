@@ -1,5 +1,7 @@
 using Engine;
+using Kit;
 using Ostrel;
+using Phone;
 
 namespace Mahjong;
 
@@ -30,6 +32,18 @@ public sealed class StoreLoadingScreenController : SingletonComponent<StoreLoadi
         {
             IsUp = false;
             _fade = cGroup.FadeTo(0, FadeSeconds).InRealTime().WhenDone(() => loadingScreen.SetActive(false));
+        }
+    }
+
+    /// <summary>Makes room for the phone's question, behind which it would peep out, and comes back when the answer takes
+    /// long.</summary>
+    protected override void OnLateFrame()
+    {
+        if (IsUp)
+        {
+            cGroup.Alpha = Device.Current.Screen.Top is null
+                ? MathF.Min(1, cGroup.Alpha + Game.Time.UnscaledDelta / Motion.Fade)
+                : 0;
         }
     }
 }
