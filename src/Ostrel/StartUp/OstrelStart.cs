@@ -26,6 +26,7 @@ public static class OstrelStart
         new(StartPhase.BeforeFirstScene, InstallationInfo.Initialize),
         new(StartPhase.BeforeFirstScene, Statistics.Initialize),
         new(StartPhase.BeforeFirstScene, HvFooterAdHeightInitializer.Initialize),
+        new(StartPhase.BeforeFirstScene, OstrelHeightSupplierInjector.BeforeSceneLoad),
         new(StartPhase.BeforeFirstScene, ConsentManager.BeforeSceneLoad),
         new(StartPhase.BeforeFirstScene, FirebaseCore.Initialize),
         new(StartPhase.AfterFirstScene, ThreadManager.CreateComponent),

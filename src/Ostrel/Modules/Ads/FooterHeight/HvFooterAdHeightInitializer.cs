@@ -5,9 +5,10 @@ public static class HvFooterAdHeightInitializer
     /// <summary>Start hook: from now on the advertisements themselves say how high the footer is.</summary>
     public static void Initialize()
     {
-        if (Native.IsAndroid)
+        if (!Native.IsEditor)
         {
-            Native.InjectSupplier(new AndroidFooterAdHeightSupplier());
+            Native.InjectSupplier(
+                Native.IsIos ? new IosFooterAdHeightSupplier() : new AndroidFooterAdHeightSupplier());
         }
     }
 }
