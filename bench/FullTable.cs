@@ -24,7 +24,8 @@ internal static class FullTable
             tile.Position = new Vector3((i % Columns - Columns / 2) * Pitch, (i / Columns - 8) * Pitch, -0.01f * i);
             tile.Get<TileView>()!.tileRenderer.Sprite = faces[i % faces.Count].GetSprite();
         }
-        game.Run(5);
+        // The strip shows, and everything else has loaded.
+        game.LetInterstitialsCome();
         return game;
     }
 }

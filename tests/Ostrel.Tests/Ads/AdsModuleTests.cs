@@ -50,6 +50,22 @@ public class AdsModuleTests
     }
 
     [Fact]
+    public void What_changes_while_the_mediation_starts_counts_without_another_build()
+    {
+        using var game = Launch();
+        Device.Current.Settings.Ads.StartSeconds = 5;
+        ConsentManager.Instance.AcceptTermsAndTargetedAds();
+        game.RunUntil(() => Device.Current.Calls.Named("Initialize").Any(call => call.Service.Contains("Admob")));
+        Inventory.AddItem(InventoryAdsExtension.ItemNoMrecs, 1);
+        Ads.ChangeOrientation();
+        game.Run(1);
+        Assert.Equal(ModuleStatus.Initializing, Ads.Status);
+        Begin(game);
+        game.Run(1);
+        Assert.Equal(["F-IR"], rebuilds);
+    }
+
+    [Fact]
     public void Items_free_the_player_at_once_and_after_a_restart_and_unrelated_ones_change_nothing()
     {
         using var game = Launch();
@@ -75,6 +91,27 @@ public class AdsModuleTests
         Inventory.RemoveItem("item_no_footers", 1);
         game.RunUntil(() => rebuilds.Count == 2);
         Assert.Equal("FMIR", rebuilds[^1]);
+    }
+
+    [Fact]
+    public void Subscribers_get_only_videos()
+    {
+        using var game = new TestGame();
+        var vip = new VipStatusFake { IsNoAds = true };
+        var config = new AdsConfig
+        {
+            FooterUnitId = "footer", MrecUnitId = "mrec", InterstitialUnitId = "interstitial", RewardedUnitId = "video",
+        };
+        Assert.Equal(
+            new AdsPermissions(false, false, false, true),
+            PermissionsHandler.GetAdsPermissions(new MockInventory(), vip, config));
+        vip.IsNoAds = false;
+        config.MrecUnitId = "";
+        Assert.Equal(
+            new AdsPermissions(false, true, true, true),
+            PermissionsHandler.GetAdsPermissions(new MockInventory(), vip, config));
+        Assert.Equal(
+            new AdsPermissions(true, true, true, true), PermissionsHandler.GetAdsPermissions(null, vip, null));
     }
 
     [Theory]
