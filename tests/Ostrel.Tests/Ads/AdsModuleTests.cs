@@ -100,7 +100,10 @@ public class AdsModuleTests
         var vip = new VipStatusFake { IsNoAds = true };
         var config = new AdsConfig
         {
-            FooterUnitId = "footer", MrecUnitId = "mrec", InterstitialUnitId = "interstitial", RewardedUnitId = "video",
+            FooterUnitId = "footer",
+            MrecUnitId = "mrec",
+            InterstitialUnitId = "interstitial",
+            RewardedUnitId = "video",
         };
         Assert.Equal(
             new AdsPermissions(false, false, false, true),

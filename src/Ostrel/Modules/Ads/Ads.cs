@@ -14,6 +14,8 @@ public sealed class Ads : PersistentSingletonComponent<Ads>, IModuleStatus
 
     private const int MillisecondsBetweenLooks = 100;
 
+    private static readonly AppValue<Action<AdsPermissions>?> Reinitialized = new();
+
     /// <summary>Lets one build end before the next begins.</summary>
     private readonly SemaphoreSlim _semaphore = new(1);
 
@@ -32,8 +34,13 @@ public sealed class Ads : PersistentSingletonComponent<Ads>, IModuleStatus
     /// <summary>Before the first build nobody needs another one.</summary>
     private bool hasBegunToBuild;
 
-    /// <summary>The units were built anew, for a player who may get these.</summary>
-    public event Action<AdsPermissions>? OnAdsReinitialized;
+    /// <summary>The units were built anew, for a player who may get these. Whoever comes before the module hears of its
+    /// first build too.</summary>
+    public static event Action<AdsPermissions>? OnAdsReinitialized
+    {
+        add => Reinitialized.Value += value;
+        remove => Reinitialized.Value -= value;
+    }
 
     public AdsStats Stats { get; } = new(shouldRegisterEvents: true);
 
@@ -223,7 +230,7 @@ public sealed class Ads : PersistentSingletonComponent<Ads>, IModuleStatus
             {
                 Footer!.Show();
             }
-            OnAdsReinitialized?.Invoke(permissions);
+            Reinitialized.Value?.Invoke(permissions);
             Debug.Log("Ads reinitialized");
         }
         finally

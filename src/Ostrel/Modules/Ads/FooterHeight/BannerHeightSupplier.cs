@@ -4,12 +4,10 @@ namespace Ostrel;
 /// assumes what it is told.</summary>
 public sealed class BannerHeightSupplier : IBannerHeightSupplier
 {
-    private const int MillisecondsBetweenLooks = 50;
-
     public BannerHeightSupplier(int initialHeight)
     {
         FooterHeight = initialHeight;
-        WaitForAdsModule().FireAndForget();
+        Ads.OnAdsReinitialized += Update;
     }
 
     public event Action<int>? OnFooterHeightChanged;
@@ -22,14 +20,6 @@ public sealed class BannerHeightSupplier : IBannerHeightSupplier
             field = value;
             OnFooterHeightChanged?.Invoke(value);
         }
-    }
-
-    private async Task WaitForAdsModule()
-    {
-        await Polling.Until(() => Ads.UnsafeInstance?.Footer is not null, MillisecondsBetweenLooks);
-        var ads = Ads.Instance;
-        Update(ads.AdsPermissions);
-        ads.OnAdsReinitialized += Update;
     }
 
     private void Update(AdsPermissions permissions) => FooterHeight =
