@@ -20,9 +20,6 @@ public static class Build
     private const float LabelDrop = 1;
     private const float ButtonHeight = 128;
 
-    /// <summary>More than any display leaves out at its upper edge.</summary>
-    private const float MostInset = 300;
-
     /// <summary>How much smaller the letters are for each pixel that a button is lower than usual.</summary>
     private const float LabelShrink = 0.36f;
 
@@ -159,10 +156,16 @@ public static class Build
         bar.AnchorMin = bar.AnchorMin with { X = 0 };
         bar.AnchorMax = bar.AnchorMax with { X = 1 };
         bar.Object.Get<Image>()!.CatchesHits = true;
-        // A screen that keeps clear of cut-outs still has its bar behind them.
-        var above = UiRect.Create("Above", bar.Object).Stretch(top: -MostInset);
-        above.AnchorMin = Anchor.TopLeft;
-        above.Object.Add<Image>().Color = Color.Parse("#a76a3e");
+        var display = Game.Current.Display;
+        var inset = (display.Height - display.SafeArea.YMax) / MathF.Min(display.Width / 1080f, display.Height / 1920f);
+        if (inset > 0)
+        {
+            // A screen that keeps clear of cut-outs still has its bar behind them. Any higher, it would show when the
+            // screen slides away.
+            var above = UiRect.Create("Above", bar.Object).Stretch(top: -inset);
+            above.AnchorMin = Anchor.TopLeft;
+            above.Object.Add<Image>().Color = Color.Parse("#a76a3e");
+        }
         if (titleKey is not null)
         {
             bar.AddText(titleKey, Style.Title with { Size = 72 }, Anchor.Top, 0, -titleDrop, titleWidth, 90);
