@@ -17,7 +17,8 @@ public class FooterHeightTests
                 new SceneObject("Ostrel").Add<OstrelInitializer>();
                 var canvas = new SceneObject("canvas").Add<Canvas>(canvas => canvas.ReferenceSize = new(540, 960));
                 strip = UiRect.Create("strip", canvas.Object);
-                strip.Object.Add<BannerHeightHelper>(helper => (helper.rectTransform, helper.parentCanvas) = (strip, canvas));
+                strip.Object.Add<BannerHeightHelper>(
+                    helper => (helper.rectTransform, helper.parentCanvas) = (strip, canvas));
             },
             OstrelStart.Hooks,
             change: setup => setup with { Display = new Display(1080, 1920, new Rect(0, 60, 1080, 1800)) });
