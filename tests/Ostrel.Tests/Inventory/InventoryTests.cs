@@ -63,6 +63,19 @@ public sealed class InventoryTests : IDisposable
     }
 
     [Fact]
+    public void What_was_granted_stays_whoever_fails_when_he_hears_of_it()
+    {
+        Held.OnItemsAdded += _ => throw new InvalidOperationException();
+        Held.OnTempItemsAdded += _ => throw new InvalidOperationException();
+        Held.AddItem("coin", 5);
+        Held.AddTemporaryItem("t", 60, true);
+        Assert.Equal(2, game.Errors.Count);
+        game.Frame();
+        game.KillAndRestart();
+        Assert.Equal((5, true), (Held.GetItemsCount("coin"), Held.HasTemporaryItem("t")));
+    }
+
+    [Fact]
     public void What_makes_no_sense_is_refused_and_changes_nothing()
     {
         Assert.Throws<ArgumentException>("itemId", () => Held.AddItem("", 1));

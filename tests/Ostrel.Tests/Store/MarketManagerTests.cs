@@ -54,6 +54,22 @@ public sealed class MarketManagerTests
     }
 
     [Fact]
+    public void What_could_not_be_given_waits_until_it_can()
+    {
+        using var shop = new Shop().Open();
+        Shop.Market.OnPurchasedProductSuccess +=
+            purchase => Shop.Log.GiveOnce(purchase, () => throw new InvalidOperationException());
+        shop.Buy(Shop.Pack);
+        Assert.Single(shop.Game.Errors);
+        shop.Game.KillAndRestart();
+        var given = 0;
+        var waiting = Assert.Single(Shop.Log.WaitingPurchases);
+        Shop.Log.GiveOnce(waiting, () => given++);
+        Shop.Log.GiveOnce(waiting, () => given++);
+        Assert.Equal((1, 0), (given, Shop.Log.WaitingPurchases.Count));
+    }
+
+    [Fact]
     public void A_damaged_log_is_kept_aside_and_a_new_one_begun()
     {
         using var shop = new Shop();

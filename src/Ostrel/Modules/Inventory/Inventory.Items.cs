@@ -15,7 +15,7 @@ public sealed partial class Inventory
             added.Add(new Item { ItemId = config.ItemId, Count = config.Count });
         }
         DataChanged();
-        OnItemsAdded?.Invoke(added);
+        Game.Log.Guard(OnItemsAdded, added, ListenerFailed);
     }
 
     public void AddItem(string itemId, int count) => AddItemImpl(itemId, count, isAlone: true);
@@ -30,7 +30,7 @@ public sealed partial class Inventory
             added.Add(item.Clone());
         }
         DataChanged();
-        OnItemsAdded?.Invoke(added);
+        Game.Log.Guard(OnItemsAdded, added, ListenerFailed);
     }
 
     public bool RemoveItem(string itemId, int count) => RemoveItemImpl(itemId, count, isAlone: true);
@@ -46,7 +46,7 @@ public sealed partial class Inventory
             }
         }
         DataChanged();
-        OnItemsRemoved?.Invoke(removed);
+        Game.Log.Guard(OnItemsRemoved, removed, ListenerFailed);
     }
 
     public int GetItemsCount(string itemId)
@@ -114,7 +114,7 @@ public sealed partial class Inventory
             _data.Items.AddItem(itemId, count);
             if (isAlone)
             {
-                OnItemsAdded?.Invoke([new Item { ItemId = itemId, Count = count }]);
+                Game.Log.Guard(OnItemsAdded, [new Item { ItemId = itemId, Count = count }], ListenerFailed);
             }
         }
         if (isAlone)
@@ -139,7 +139,7 @@ public sealed partial class Inventory
         if (isAlone)
         {
             DataChanged();
-            OnItemsRemoved?.Invoke([held.Clone()]);
+            Game.Log.Guard(OnItemsRemoved, [held.Clone()], ListenerFailed);
         }
         return true;
     }

@@ -15,7 +15,7 @@ public sealed partial class Inventory
             AddTemporaryItemImpl(item.ItemId, seconds, expandExisting: true, isAlone: false);
         }
         DataChanged();
-        OnTempItemsAdded?.Invoke(items);
+        Game.Log.Guard(OnTempItemsAdded, items, ListenerFailed);
     }
 
     public bool RemoveTemporaryItem(TempItem item) => RemoveTemporaryItemImpl(item, isAlone: true);
@@ -55,7 +55,7 @@ public sealed partial class Inventory
             affected.ExpirationDate = _timeProvider.ToLong(start.AddSeconds(seconds));
             if (isAlone)
             {
-                OnTempItemsAdded?.Invoke([affected.Clone()]);
+                Game.Log.Guard(OnTempItemsAdded, [affected.Clone()], ListenerFailed);
             }
         }
         if (isAlone)
@@ -71,7 +71,7 @@ public sealed partial class Inventory
             RemoveTemporaryItemImpl(item, isAlone: false);
         }
         DataChanged();
-        OnTempItemsRemoved?.Invoke(items);
+        Game.Log.Guard(OnTempItemsRemoved, items, ListenerFailed);
     }
 
     private bool RemoveTemporaryItemImpl(TempItem? item, bool isAlone)
@@ -83,7 +83,7 @@ public sealed partial class Inventory
         _data.TempItems.Remove(item);
         if (isAlone)
         {
-            OnTempItemsRemoved?.Invoke([item.Clone()]);
+            Game.Log.Guard(OnTempItemsRemoved, [item.Clone()], ListenerFailed);
             DataChanged();
         }
         return true;

@@ -151,12 +151,11 @@ public sealed class StoreModule : Module<StoreModule>, IStore, IMarketConsumable
 
     private List<ItemConfig> GetItemConfigs(string productId) => FindProduct(productId)?.Items ?? [];
 
-    /// <summary>Whoever fails when he hears of one item keeps the player from no other.</summary>
     private void ApplyItemConfig(IEnumerable<ItemConfig> configs)
     {
         foreach (var config in configs.WithoutFaults(RemoteConfigKey))
         {
-            Game.Log.Guard(() => _inventory.AddItemConfig(config), "An item of the store was not granted");
+            _inventory.AddItemConfig(config);
         }
     }
 

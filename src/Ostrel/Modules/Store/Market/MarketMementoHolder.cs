@@ -35,22 +35,22 @@ public sealed class MarketMementoHolder
     public bool Knows(Purchase purchase) =>
         LifetimePurchases.Exists(entry => entry.Item1.TransactionId == purchase.TransactionId);
 
-    /// <summary>Gives the player what he has paid for, unless he has got it: then nothing happens and the answer is
-    /// false. What <paramref name="give"/> changes reaches the disk together with the note that it was given.</summary>
-    public bool GiveOnce(Purchase purchase, Action give)
+    /// <summary>Gives the player what he has paid for, unless he has got it. What <paramref name="give"/> changes
+    /// reaches the disk together with the note that it was given. When it fails, the purchase goes on waiting.</summary>
+    public void GiveOnce(Purchase purchase, Action give)
     {
-        var place = waiting.FindIndex(known => known.TransactionId == purchase.TransactionId);
-        if (place < 0)
+        if (!waiting.Exists(IsSame))
         {
-            return false;
+            return;
         }
         Game.Current.Preferences.ChangeTogether(() =>
         {
-            waiting.RemoveAt(place);
-            DataCache.SaveData(WaitingPurchasesKey, waiting, storeId: true);
             give();
+            waiting.RemoveAll(IsSame);
+            DataCache.SaveData(WaitingPurchasesKey, waiting, storeId: true);
         });
-        return true;
+
+        bool IsSame(Purchase known) => known.TransactionId == purchase.TransactionId;
     }
 
     public void CapturePurchase(Purchase purchase)
