@@ -82,10 +82,18 @@ public sealed class PlayerData : IDataPersistable
 
     public void OnPowerUpsBought(IReadOnlyList<StoreRewardInfoData> pack)
     {
+        foreach (var part in pack)
+        {
+            Game.Current.Preferences.SetInt(
+                BoughtKey(part.rewardType), GetBoughtCount(part.rewardType) + part.amount);
+        }
         Grant(pack);
         PowerUpsBought?.Invoke(
             [.. RewardTypes.All.Where(kind => pack.Any(part => part.rewardType == kind && part.amount > 0))]);
     }
+
+    /// <summary>How many of a kind were ever bought on this installation.</summary>
+    public int GetBoughtCount(RewardType kind) => Game.Current.Preferences.GetInt(BoughtKey(kind));
 
     /// <summary>Waits for the disk: what the player owns was paid for or earned.</summary>
     public void Save()
@@ -106,4 +114,6 @@ public sealed class PlayerData : IDataPersistable
             isJourneyUnlocked = stored.isJourneyUnlocked;
         }
     }
+
+    private static string BoughtKey(RewardType kind) => "bought-" + kind.Key();
 }

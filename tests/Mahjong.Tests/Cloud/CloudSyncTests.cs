@@ -84,6 +84,18 @@ public sealed class CloudSyncTests : IDisposable
     }
 
     [Fact]
+    public void What_was_bought_before_the_cloud_answered_stays_the_players()
+    {
+        PlayOnFirstDevice();
+        using var game = StartDevice(phone => phone.SavedGames.SignIn.Outcome = SavedGamesOutcome.Failure);
+        game.Data.GetPlayerData().OnPowerUpsBought([new(RewardType.Hint, 30)]);
+        game.KillAndRestart();
+        Device.Current.Settings.SavedGames.SignIn.Outcome = SavedGamesOutcome.Success;
+        game.RunUntil(() => game.Game.Preferences.Has("OneTimeSync"));
+        Assert.Equal(9 + 30, game.Data.GetPlayerData().GetHintCount());
+    }
+
+    [Fact]
     public void In_the_monthly_journey_the_player_stays_there()
     {
         PlayOnFirstDevice();
