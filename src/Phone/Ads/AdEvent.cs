@@ -20,9 +20,4 @@ public enum AdEvent
     /// <summary>The player has watched to the end.</summary>
     RewardEarned,
     Closed,
-
-    /// <summary>Nothing opened, since the phone has no network.</summary>
-    NoInternet,
-    TimedOut,
-    Failed,
 }

@@ -11,7 +11,7 @@ internal abstract class PhoneAd(AdKind kind, Action<AdEvent> tell)
 
     public AdKind Kind => kind;
 
-    public bool IsLoaded { get => isLoaded; internal set => isLoaded = value; }
+    public bool IsLoaded { get => isLoaded; protected set => isLoaded = value; }
 
     /// <summary>On what terms the last advertisement came; none before the first.</summary>
     public AdTerms? Terms { get; private set; }
@@ -20,6 +20,9 @@ internal abstract class PhoneAd(AdKind kind, Action<AdEvent> tell)
     public string Failure { get; private set; } = "";
 
     protected bool IsDestroyed { get; private set; }
+
+    /// <summary>As the settings are now, whatever they were when it loaded.</summary>
+    protected bool CanBeSeen => Device.Current.Settings.Ads[kind].Outcome != AdOutcome.FailsToShow;
 
     /// <summary>Asks for an advertisement. Requests that come before the answer share it.</summary>
     public void Load()

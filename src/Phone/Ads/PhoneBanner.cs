@@ -17,7 +17,7 @@ internal sealed class PhoneBanner(AdKind kind, Action<AdEvent> tell) : PhoneAd(k
     private bool isNew;
 
     /// <summary>Whether there is anything to see.</summary>
-    public bool IsVisible => IsLoaded && Terms?.Outcome != AdOutcome.FailsToShow;
+    public bool IsVisible => IsLoaded && CanBeSeen;
 
     /// <summary>In pixels of the display.</summary>
     public Vector2 Size => Kind == AdKind.Footer

@@ -7,7 +7,7 @@ internal sealed class PhoneVideo(AdKind kind, Action<AdEvent> tell) : PhoneAd(ki
     public bool Show()
     {
         var phone = Device.Current;
-        var opens = IsLoaded && Terms?.Outcome != AdOutcome.FailsToShow && !phone.Screen.Shows<FullScreenAd>();
+        var opens = IsLoaded && CanBeSeen && !phone.Screen.Shows<FullScreenAd>();
         IsLoaded = false;
         if (opens)
         {

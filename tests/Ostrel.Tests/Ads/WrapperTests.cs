@@ -238,6 +238,29 @@ public class WrapperTests
         Assert.Equal(["shown", "shown True", "closed True", "hidden", "reward"], Own(network));
     }
 
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void A_fast_advertisement_that_closes_without_opening_ends_the_wait(bool isVideo)
+    {
+        using var game = new ReportingGame();
+        var network = new ScriptedNetwork();
+        if (isVideo)
+        {
+            var ad = new RewardedAd();
+            ad.Initialize(network.AddRewarded(isFast: true), hasFastRewardedVideos: true, AdsUi);
+            ad.Show(null, null);
+        }
+        else
+        {
+            CreateInterstitial(network, isFast: true).Show(1, onClose: null);
+        }
+        Assert.True(LoadingScreen.IsActive);
+        network.Client.Load();
+        network.Client.Close();
+        Assert.False(LoadingScreen.IsActive || Blocker.IsActive);
+    }
+
     /// <summary>What the game hears, without the hub and the reports.</summary>
     private static string[] Own(ScriptedNetwork network) => network.Take().Where(line =>
         new[] { "shown", "hidden", "closed", "failed", "reward", "cancelled" }.Any(line.StartsWith)).ToArray();

@@ -169,6 +169,8 @@ public sealed class InterstitialAd : IAdWrapper, IAdCanBeBanned
 
         private void OnClosed(bool isFast)
         {
+            // Some close without ever opening.
+            ad._adsUi?.HideLoadingScreen();
             Close(isFast, thenRun: () => ad._adsUi?.HideBlocker());
             ad.RaiseHidden();
         }

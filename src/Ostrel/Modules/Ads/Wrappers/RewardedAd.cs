@@ -45,6 +45,8 @@ public sealed class RewardedAd : IAdWrapper
             OnAdCancelled: () => InvokeGuarded(nameof(actions.OnAdCancelled), actions.OnAdCancelled),
             OnAdClosed: isFast =>
             {
+                // Some close without ever opening.
+                _adsUi?.HideLoadingScreen();
                 InvokeGuarded(nameof(actions.OnAdClosed), () => actions.OnAdClosed?.Invoke(isFast));
                 RaiseHidden();
             },
