@@ -47,10 +47,14 @@ public class AdTimerTests
         game.Frame();
         Assert.Equal(2, calls);
         timer.Start(1);
+        timer.TimeOut();
+        game.Run(2);
+        Assert.Equal(3, calls);
+        timer.Start(1);
         timer.DestroyTimer();
         timer.Start(1);
         game.Run(2);
-        Assert.Equal((2, TimerState.Idle), (calls, timer.State));
+        Assert.Equal((3, TimerState.Idle), (calls, timer.State));
     }
 
     [Fact]

@@ -91,7 +91,7 @@ public sealed class AdmobTests : IDisposable
     {
         Settings.StartSeconds = 8;
         Settings.Rewarded.Outcome = AdOutcome.NoFill;
-        var mediation = CreateMediation(new AdsConfig
+        var mediation = new AdmobMediation().SetUp(new AdsConfig
         {
             FooterUnitId = "strip",
             RewardedUnitId = "video",
@@ -103,8 +103,7 @@ public sealed class AdmobTests : IDisposable
         game.Run(0.2);
         Assert.True(mediation.IsInitialized && start.IsCompletedSuccessfully);
 
-        var build = mediation.RecreateAdUnitsAsync();
-        game.RunUntil(() => build.IsCompletedSuccessfully);
+        mediation.BuildUnits(game);
         game.Run(1);
         Assert.Equal((true, false), (mediation.FooterBanner!.IsLoaded, mediation.RewardedVideo!.IsLoaded));
 
@@ -122,7 +121,7 @@ public sealed class AdmobTests : IDisposable
     {
         Device.Current.Settings.Country = country;
         ConsentManager.Instance.Ads.GiveConsent();
-        CreateMediation(new AdsConfig()).InitializeAsync();
+        new AdmobMediation().SetUp(new AdsConfig()).InitializeAsync();
         ConsentManager.Instance.Ads.WithdrawConsent();
         game.Frame(2);
         Assert.Equal(expected, string.Join(", ", Device.Current.Calls.Named("updateConsent")
@@ -133,7 +132,7 @@ public sealed class AdmobTests : IDisposable
     public void Developers_see_the_networks_or_why_not()
     {
         Settings.Mrec.Adapter = Adapter;
-        var mediation = CreateMediation(new AdsConfig());
+        var mediation = new AdmobMediation().SetUp(new AdsConfig());
         mediation.InitializeAsync();
         Assert.Contains(Adapter, Plugin.AdaptersStatus);
         Assert.Contains(Adapter, Plugin.AdaptersStatus);
@@ -149,18 +148,6 @@ public sealed class AdmobTests : IDisposable
         game.Frame(3);
         Assert.StartsWith(
             "Ad Inspector failed to show.\n\n", Assert.IsType<PhoneDialog>(Device.Current.Screen.Top).Message);
-    }
-
-    private static AdmobMediation CreateMediation(AdsConfig config)
-    {
-        var mediation = new AdmobMediation();
-        config.RemoteData.Timers = config.RemoteData.Timers.Resolve(mediation.TimerData);
-        mediation.Setup(
-            new AdsFactory(new FactoryUnitData(
-                FooterUnit.Create, MrecUnit.Create, InterstitialUnit.Create, RewardedUnit.Create)),
-            config, new PaidEventsSender(new SceneObject("revenue"), RemoteConfig.Instance, "1.0"), () => { },
-            () => new AdsPermissions(true, true, true, true), MediatorLocator.Resolve<ICoreEvent>()!);
-        return mediation;
     }
 
     private T Follow<T>(T client) where T : IAdClient

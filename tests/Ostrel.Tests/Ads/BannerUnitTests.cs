@@ -107,7 +107,8 @@ public class BannerUnitTests
         Assert.Equal((90, 585), network.Client.Place);
         unit.SetPosition(7, 8, shouldTransposePivotOnTopLeft: false);
         Assert.Equal((7, 8), network.Client.Place);
-        unit.SetPositionBasedOnPercentage(1, 0.5f);
+        Assert.True(((MrecUnit)unit).ShowMediumRectWithPercentageOfScreen(1, 0.5f));
+        Assert.True(network.Client.IsVisible);
         var size = new Vector2(Native.ConvertDpToPixels(300), Native.ConvertDpToPixels(250));
         var display = Game.Current.Display;
         Assert.Equal(display.Width - size.X, network.Client.Place.X, 1f);

@@ -155,6 +155,26 @@ public class FullscreenUnitTests
     }
 
     [Fact]
+    public void What_loads_beside_a_fast_advertisement_is_paid_with_its_own_adapter()
+    {
+        using var game = new ReportingGame();
+        var network = new ScriptedNetwork();
+        var unit = network.AddInterstitial(isFast: true);
+        var regular = network.Client;
+        unit.Show(network.ForInterstitial());
+        var fast = network.Client;
+        regular.Load();
+        fast.Load();
+        fast.Pay(10);
+        fast.Close();
+        unit.Show(network.ForInterstitial());
+        regular.Pay(20);
+        Assert.Equal(
+            ["hub: Interstitial 10 EUR fast.Adapter", "hub: Interstitial 20 EUR regular.Adapter"],
+            network.Take().Where(what => what.Contains("EUR")));
+    }
+
+    [Fact]
     public void A_fast_interstitial_counts_when_its_impression_is_recorded()
     {
         using var game = new ReportingGame();

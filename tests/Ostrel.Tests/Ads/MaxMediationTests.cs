@@ -7,9 +7,7 @@ namespace OstrelTests;
 
 public class MaxMediationTests
 {
-    private static readonly AdsPermissions Everything = new(true, true, true, true);
-
-    private AdsPermissions permissions = Everything;
+    private AdsPermissions permissions = Mediations.Everything;
 
     private static AdsConfig Config => new()
     {
@@ -44,7 +42,7 @@ public class MaxMediationTests
         // Another id makes another unit, and the earlier one goes.
         var (footer, card) = (mediation.FooterBanner, mediation.MediumRect);
         config.FooterUnitId = "Strip";
-        Rebuild(game, mediation);
+        mediation.BuildUnits(game);
         Assert.Equal("Strip card page video", Describe(mediation));
         Assert.Same(card, mediation.MediumRect);
         Assert.False(footer.IsLoaded);
@@ -53,7 +51,7 @@ public class MaxMediationTests
         mediation.FooterBanner!.SetVisibility(true);
         game.Run(1);
         Assert.True(Device.Current.Screen.HasBanner);
-        permissions = Everything with { IsFooterAllowed = false, IsInterstitialAllowed = false };
+        permissions = Mediations.Everything with { IsFooterAllowed = false, IsInterstitialAllowed = false };
         var second = mediation.RecreateAdUnitsAsync();
         Assert.False(Device.Current.Screen.HasBanner);
         game.RunUntil(() => second.IsCompleted);
@@ -112,7 +110,7 @@ public class MaxMediationTests
         var mediation = Start(config);
         var loaded = 0;
         MaxSdk.Instance.Banners.Happened += news => loaded += news.What == AdEvent.Loaded ? 1 : 0;
-        Rebuild(game, mediation);
+        mediation.BuildUnits(game);
         game.Run(20);
         Assert.Equal(1, loaded);
         mediation.FooterBanner!.SetVisibility(true);
@@ -128,7 +126,7 @@ public class MaxMediationTests
     {
         using var game = Launch(new Display(1080, 1920, new Rect(0, 0, 1080, 1830)));
         var mediation = Start(Config);
-        Rebuild(game, mediation);
+        mediation.BuildUnits(game);
         game.Run(2);
         mediation.MediumRect!.SetPosition(100, 300, shouldTransposePivotOnTopLeft: false);
         mediation.MediumRect.SetVisibility(true);
@@ -143,7 +141,7 @@ public class MaxMediationTests
         var config = Config;
         config.Amazon.RewardedUnitId = "slot";
         var mediation = Start(config);
-        Rebuild(game, mediation);
+        mediation.BuildUnits(game);
         var video = mediation.RewardedVideo!;
         List<string> heard = [];
         var callbacks = new RewardedUnit.CallbackActions(
@@ -172,22 +170,9 @@ public class MaxMediationTests
         mediation.FooterBanner, mediation.MediumRect, mediation.Interstitial, mediation.RewardedVideo,
     }.OfType<IAdMediationUnit>().Select(unit => unit.AdUnitId));
 
-    private static void Rebuild(TestGame game, IMediation mediation)
-    {
-        var build = mediation.RecreateAdUnitsAsync();
-        game.RunUntil(() => build.IsCompleted);
-        build.Wait();
-    }
-
     private MaxMediation Start(AdsConfig config)
     {
-        var mediation = new MaxMediation();
-        config.RemoteData.Timers = config.RemoteData.Timers.Resolve(mediation.TimerData);
-        mediation.Setup(
-            new AdsFactory(new FactoryUnitData(
-                FooterUnit.Create, MrecUnit.Create, InterstitialUnit.Create, RewardedUnit.Create)),
-            config, new PaidEventsSender(new SceneObject("revenue"), RemoteConfig.Instance, "1.0"), () => { },
-            () => permissions, MediatorLocator.Resolve<ICoreEvent>()!);
+        var mediation = new MaxMediation().SetUp(config, () => permissions);
         Assert.True(mediation.InitializeAsync().IsCompletedSuccessfully);
         return mediation;
     }

@@ -6,8 +6,6 @@ namespace Ostrel;
 /// its kind for its own.</summary>
 public abstract class MaxAdClient : IAdClient, IAdClientCallbacks
 {
-    private const double MicrosOfDollar = 1_000_000;
-
     private readonly string name;
     private readonly MaxAds ads;
     private string _adapterName = "";
@@ -131,7 +129,7 @@ public abstract class MaxAdClient : IAdClient, IAdClientCallbacks
     {
         LeaveBreadcrumb("Paid");
         var revenue = double.IsFinite(news.Revenue) ? Math.Max(0, news.Revenue) : 0;
-        OnPaidEvent.InvokeOnMainThread((long)(revenue * MicrosOfDollar), "USD");
+        OnPaidEvent.InvokeOnMainThread((long)(revenue * (double)AdsConstants.DollarsToMicroDollars), "USD");
         Analytics.SendAdImpression("AppLovin", news.NetworkName, news.AdUnitId, news.AdFormat, revenue, "USD");
         OnAdImpressionRecorded.InvokeOnMainThread();
     }

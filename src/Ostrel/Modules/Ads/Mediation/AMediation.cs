@@ -75,14 +75,14 @@ public abstract class AMediation : IMediation
             amazon.FooterUnitId, _paidEventsSender, _mediator, timers.FooterRefresh, timers.FooterTryAgain,
             out var footer))
         {
-            FooterBanner = Replace(FooterBanner, footer, permissions.IsFooterAllowed);
+            FooterBanner = Replace(FooterBanner, footer);
             await Task.Yield();
         }
         if (_adsFactory.ShouldCreateNewMrec(
             MediumRect?.GetType(), permissions.IsMrecAllowed, MediumRect?.AdUnitId, Config.MrecUnitId,
             amazon.MrecUnitId, _paidEventsSender, _mediator, timers.MrecRefresh, timers.MrecTryAgain, out var mrec))
         {
-            MediumRect = Replace(MediumRect, mrec, permissions.IsMrecAllowed);
+            MediumRect = Replace(MediumRect, mrec);
             await Task.Yield();
         }
         if (_adsFactory.ShouldCreateNewInterstitial(
@@ -90,7 +90,7 @@ public abstract class AMediation : IMediation
             Config.InterstitialUnitId, amazon.InterstitialUnitId, _paidEventsSender, Config.FastInterstitialUnitId,
             _mediator, timers.InterstitialTryAgain, _onFullscreenAdsClosed, out var interstitial))
         {
-            Interstitial = Replace(Interstitial, interstitial, permissions.IsInterstitialAllowed);
+            Interstitial = Replace(Interstitial, interstitial);
             await Task.Yield();
         }
         if (_adsFactory.ShouldCreateNewRewarded(
@@ -98,7 +98,7 @@ public abstract class AMediation : IMediation
             amazon.RewardedUnitId, _paidEventsSender, _mediator, timers.RewardedTryAgain, Config.FastRewardedUnitId,
             _onFullscreenAdsClosed, out var rewarded))
         {
-            RewardedVideo = Replace(RewardedVideo, rewarded, permissions.IsRewardedAllowed);
+            RewardedVideo = Replace(RewardedVideo, rewarded);
         }
     }
 
@@ -123,14 +123,9 @@ public abstract class AMediation : IMediation
 
     public abstract void UpdateConsent();
 
-    /// <summary>A unit whose id has changed goes when its successor is there. One that is no longer allowed has gone
-    /// before.</summary>
-    private static T? Replace<T>(T? old, T? successor, bool isAllowed) where T : class, IAdMediationUnit
+    private static T? Replace<T>(T? old, T? successor) where T : class, IAdMediationUnit
     {
-        if (isAllowed)
-        {
-            old?.DestroyAdUnit();
-        }
+        old?.DestroyAdUnit();
         return successor;
     }
 

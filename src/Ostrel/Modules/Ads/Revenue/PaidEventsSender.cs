@@ -35,7 +35,7 @@ public sealed class PaidEventsSender(SceneObject parent, IRemoteConfig remoteCon
         long valueMicros, string currency, string adType, string adUnitId, string mediationAdapterClassName,
         int impressionCount)
     {
-        var revenue = valueMicros / 1_000_000.0;
+        var revenue = valueMicros / (double)AdsConstants.DollarsToMicroDollars;
         AnalyticsParameter[] common =
         [
             new("ad_platform", AdPlatform), new("ad_unit_name", adUnitId), new("ad_format", adType),

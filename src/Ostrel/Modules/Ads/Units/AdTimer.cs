@@ -17,19 +17,15 @@ public sealed class AdTimer
     private const double LongestWait = 1e9;
 
     private readonly ITimer alarm;
+    private Action? timeoutCallback;
     private double startTime;
     private double elapsedBeforePause;
 
     public AdTimer(float durationInSeconds, Action timeoutCallback, string name)
     {
-        (DurationInSeconds, Name) = (durationInSeconds, name);
+        (DurationInSeconds, this.timeoutCallback, Name) = (durationInSeconds, timeoutCallback, name);
         alarm = Game.Current.Clock.CreateTimer(
-            _ =>
-            {
-                State = TimerState.Idle;
-                timeoutCallback();
-            },
-            null, Timeout.InfiniteTimeSpan, Timeout.InfiniteTimeSpan);
+            _ => TimeOut(), null, Timeout.InfiniteTimeSpan, Timeout.InfiniteTimeSpan);
     }
 
     public string Name { get; }
@@ -82,10 +78,18 @@ public sealed class AdTimer
         }
     }
 
+    /// <summary>Ends the run now, as if its time had passed.</summary>
+    public void TimeOut()
+    {
+        Stop();
+        timeoutCallback?.Invoke();
+    }
+
     /// <summary>It never calls back again.</summary>
     public void DestroyTimer()
     {
         Stop();
+        timeoutCallback = null;
         alarm.Dispose();
     }
 

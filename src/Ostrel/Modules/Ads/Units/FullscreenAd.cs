@@ -47,6 +47,11 @@ internal sealed class FullscreenAd : AdListener<IFullscreenAdClient>
     {
         Log("SHOW");
         (callbacks, hasEarnedReward, IsShown) = (callbackActions, false, true);
+        if (MediationAdapterClassName is { Length: > 0 } adapter)
+        {
+            // A fast advertisement that loaded later has taken the place of this name.
+            PaidEventHandler.TrySendEvent(adapter);
+        }
         Client?.Show();
     }
 

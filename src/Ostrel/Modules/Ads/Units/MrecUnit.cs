@@ -48,6 +48,14 @@ public sealed class MrecUnit : ABannerUnit<IMrecAdClient>, IMrecUnit
         Client?.SetPosition((int)MathF.Round(room.X * x), (int)MathF.Round(room.Y * y));
     }
 
+    /// <inheritdoc cref="SetPositionBasedOnPercentage"/>
+    public bool ShowMediumRectWithPercentageOfScreen(float horizontalPercentage, float verticalPercentage)
+    {
+        SetVisibility(true);
+        SetPositionBasedOnPercentage(horizontalPercentage, verticalPercentage);
+        return true;
+    }
+
     protected override void EmitShowImpression() => EventManager.Instance.EmitImpressionMrec();
 
     protected override void HandleOnAdOpening() => EventManager.Instance.EmitClickMrec();
