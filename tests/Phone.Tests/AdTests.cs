@@ -57,6 +57,19 @@ public sealed class AdTests : IDisposable
     }
 
     [Fact]
+    public void A_request_without_an_answer_gets_one_once_the_settings_allow_it()
+    {
+        Settings.Rewarded.Outcome = AdOutcome.NoAnswer;
+        using var video = CreateVideo();
+        video.Call("Load");
+        game.Run(60);
+        Assert.Equal("", TakeHeard());
+        Settings.Rewarded.Outcome = AdOutcome.Fill;
+        game.Run(1.1);
+        Assert.Equal("loaded", TakeHeard());
+    }
+
+    [Fact]
     public void Closing_a_video_early_asks_first_and_costs_the_reward()
     {
         ShowVideo();

@@ -6,7 +6,7 @@ public enum AdOutcome
     Fill,
     NoFill,
 
-    /// <summary>The app never hears of it again.</summary>
+    /// <summary>The app hears nothing for as long as this is set.</summary>
     NoAnswer,
 
     /// <summary>It loads, but there is nothing to see when the app wants to show it.</summary>

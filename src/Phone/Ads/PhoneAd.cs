@@ -6,6 +6,9 @@ namespace Phone;
 /// </summary>
 internal abstract class PhoneAd(AdKind kind, Action<AdEvent> tell)
 {
+    /// <summary>How often a request that gets no answer looks whether it may have one after all.</summary>
+    private const double SecondsBetweenLooks = 1;
+
     private volatile bool isLoading;
     private volatile bool isLoaded;
 
@@ -27,17 +30,11 @@ internal abstract class PhoneAd(AdKind kind, Action<AdEvent> tell)
     /// <summary>Asks for an advertisement. Requests that come before the answer share it.</summary>
     public void Load()
     {
-        var phone = Device.Current;
-        var terms = phone.Settings.Ads[kind];
-        var failure = !phone.Settings.Network.IsOnline ? "The phone has no network"
-            : terms.Outcome == AdOutcome.NoFill ? "No network has an advertisement"
-            : null;
-        if (isLoading || (failure is null && terms.Outcome == AdOutcome.NoAnswer))
+        if (!isLoading)
         {
-            return;
+            isLoading = true;
+            Device.Current.Thread.Post(Answer, Device.Current.Settings.Ads[kind].LoadSeconds);
         }
-        isLoading = true;
-        phone.Thread.Post(() => Finish(terms, failure), terms.LoadSeconds);
     }
 
     /// <summary>The player taps it, which opens nothing.</summary>
@@ -55,16 +52,25 @@ internal abstract class PhoneAd(AdKind kind, Action<AdEvent> tell)
     /// <summary>Runs on the phone's thread.</summary>
     protected virtual void OnLoaded() => Tell(AdEvent.Loaded);
 
-    private void Finish(AdTerms terms, string? failure)
+    private void Answer()
     {
+        var phone = Device.Current;
+        var terms = phone.Settings.Ads[kind];
+        if (terms.Outcome == AdOutcome.NoAnswer && !IsDestroyed)
+        {
+            phone.Thread.Post(Answer, SecondsBetweenLooks);
+            return;
+        }
         isLoading = false;
         if (IsDestroyed)
         {
             return;
         }
-        if (failure is not null)
+        Failure = !phone.Settings.Network.IsOnline ? "The phone has no network"
+            : terms.Outcome == AdOutcome.NoFill ? "No network has an advertisement"
+            : "";
+        if (Failure != "")
         {
-            Failure = failure;
             Tell(AdEvent.FailedToLoad);
             return;
         }
