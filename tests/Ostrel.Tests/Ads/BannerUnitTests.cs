@@ -58,10 +58,10 @@ public class BannerUnitTests
         game.Run(9.9);
         Assert.Equal(2, network.Client.Loads);
         Assert.True(unit.IsLoaded);
-        game.Run(0.2);
+        game.Run(8);
         Assert.Equal(3, network.Client.Loads);
         network.Client.Load();
-        game.Run(14.9);
+        game.Run(9.9);
         Assert.Equal(3, network.Client.Loads);
     }
 

@@ -86,6 +86,10 @@ public class FullscreenUnitTests
         var network = new ScriptedNetwork();
         var unit = network.AddInterstitial();
         network.Client.Fail();
+        // Some networks are asked twice, and find one then.
+        network.Client.Load();
+        game.Run(20);
+        network.Client.Fail();
         game.Run(5);
         network.Client.Fail();
         game.Run(9.9);

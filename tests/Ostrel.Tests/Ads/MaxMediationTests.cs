@@ -68,7 +68,10 @@ public class MaxMediationTests
         ConsentManager.Instance.Ads.WithdrawConsent();
         var mediation = Start(Config);
         Assert.Equal([false], Consents);
-        new Thread(ConsentManager.Instance.Ads.GiveConsent).Start();
+        var other = new Thread(ConsentManager.Instance.Ads.GiveConsent);
+        other.Start();
+        other.Join();
+        Assert.Equal([false], Consents);
         game.RunUntil(() => Consents.Length == 2);
         ConsentManager.Instance.Ads.WithdrawConsent();
         game.Frame(2);

@@ -1,23 +1,9 @@
 namespace Ostrel;
 
 /// <summary>What the plug-in tells of an advertisement, on a thread of its own.</summary>
-public interface IKTAdEvents
+public interface IKTAdEvents : IAdClientCallbacks
 {
-    event Action? OnAdLoaded;
-
-    /// <summary>Tells the reason.</summary>
-    event Action<string>? OnAdFailedToLoad;
-
-    /// <summary>Tells what an impression has earned, in millionths of the currency, and the currency's code.</summary>
-    event Action<long, string>? OnPaidEvent;
-
     event Action? OnAdClosed;
-
-    event Action? OnAdOpening;
-
-    event Action? OnAdClicked;
-
-    event Action? OnAdImpressionRecorded;
 }
 
 /// <summary>An advertisement of the plug-in. Without an id there is none behind it, and nothing happens.</summary>

@@ -20,7 +20,7 @@ public interface IAdClient
     void Destroy();
 }
 
-/// <summary>What a network tells of its advertisement, on the main thread.</summary>
+/// <summary>What becomes of an advertisement. Clients tell it on the main thread.</summary>
 public interface IAdClientCallbacks
 {
     event Action? OnAdLoaded;
