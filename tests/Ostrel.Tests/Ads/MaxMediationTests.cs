@@ -50,10 +50,10 @@ public class MaxMediationTests
         // What the player may not get any more goes at once.
         mediation.FooterBanner!.SetVisibility(true);
         game.Run(1);
-        Assert.True(Device.Current.Screen.HasBanner);
+        Assert.True(Device.Current.Screen.HasBanner && mediation.Interstitial!.IsLoaded);
         permissions = Mediations.Everything with { IsFooterAllowed = false, IsInterstitialAllowed = false };
         var second = mediation.RecreateAdUnitsAsync();
-        Assert.False(Device.Current.Screen.HasBanner);
+        Assert.False(Device.Current.Screen.HasBanner || mediation.Interstitial!.IsLoaded);
         game.RunUntil(() => second.IsCompleted);
         Assert.Equal("EmptyFooterUnit card EmptyInterstitialUnit video", Describe(mediation));
 
