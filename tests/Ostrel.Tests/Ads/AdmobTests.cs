@@ -98,6 +98,7 @@ public sealed class AdmobTests : IDisposable
             FastRewardedUnitId = "fast",
         });
         var start = mediation.InitializeAsync();
+        Assert.Equal("", Device.Current.Calls.Named("InitializeAmazonAPS").Single().Arguments[1]);
         game.Run(7.9);
         Assert.False(mediation.IsInitialized || start.IsCompleted);
         game.Run(0.2);

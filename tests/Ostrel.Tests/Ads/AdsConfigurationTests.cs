@@ -35,6 +35,27 @@ public class AdsConfigurationTests
     }
 
     [Fact]
+    public void Each_kind_gets_its_own_ids()
+    {
+        var config = Fill("""
+            {
+              "AdUnits": {
+                "Footer": "1", "Mrec": "2", "Interstitial": "3", "FastInterstitial": "4", "Rewarded": "5",
+                "FastRewarded": "6"
+              },
+              "AmazonAdUnits": { "Footer": "7", "Mrec": "8", "Interstitial": "9", "Rewarded": "10" }
+            }
+            """);
+        Assert.Equal(("1", "2", "3"), (config.FooterUnitId, config.MrecUnitId, config.InterstitialUnitId));
+        Assert.Equal(
+            ("4", "5", "6"), (config.FastInterstitialUnitId, config.RewardedUnitId, config.FastRewardedUnitId));
+        Assert.Equal(
+            ("7", "8", "9", "10"),
+            (config.Amazon.FooterUnitId, config.Amazon.MrecUnitId, config.Amazon.InterstitialUnitId,
+                config.Amazon.RewardedUnitId));
+    }
+
+    [Fact]
     public void Times_that_are_absent_come_from_the_mediation()
     {
         var timers = Fill("""{ "Timers": { "FooterRefresh": 30, "MrecTryAgain": 0 } }""").RemoteData.Timers;

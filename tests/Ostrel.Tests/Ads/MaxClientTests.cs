@@ -130,6 +130,14 @@ public sealed class MaxClientTests : IDisposable
     }
 
     [Fact]
+    public void Bidders_hear_of_consent_only_where_the_law_has_words_for_it()
+    {
+        Device.Current.Settings.Country = "DE";
+        Create("RewardedClient", "slot");
+        Assert.DoesNotContain("us_privacy", $"{Calls("Load").Single()}");
+    }
+
+    [Fact]
     public void Nobody_bids_in_the_editor_or_for_a_client_that_has_gone()
     {
         Create("RewardedClient", "slot").Destroy();

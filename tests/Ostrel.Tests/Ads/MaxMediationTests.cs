@@ -24,6 +24,7 @@ public class MaxMediationTests
         using var game = Launch();
         var config = Config;
         var mediation = Start(config);
+        Assert.Equal("key", Calls("SetSdkKey").Single().Arguments[0]);
         Assert.False(mediation.IsInitialized);
         Assert.Null(mediation.FooterBanner);
         var build = mediation.RecreateAdUnitsAsync();
@@ -67,15 +68,15 @@ public class MaxMediationTests
         using var game = Launch();
         ConsentManager.Instance.Ads.WithdrawConsent();
         var mediation = Start(Config);
-        Assert.Equal([false], Consents);
+        Assert.Equal(["False True"], Consents);
         var other = new Thread(ConsentManager.Instance.Ads.GiveConsent);
         other.Start();
         other.Join();
-        Assert.Equal([false], Consents);
+        Assert.Single(Consents);
         game.RunUntil(() => Consents.Length == 2);
         ConsentManager.Instance.Ads.WithdrawConsent();
         game.Frame(2);
-        Assert.Equal([false, true, false], Consents);
+        Assert.Equal(["False True", "True False", "False True"], Consents);
         mediation.Cleanup();
         ConsentManager.Instance.Ads.GiveConsent();
         game.Frame(2);
@@ -161,7 +162,9 @@ public class MaxMediationTests
         Assert.Equal(["cancelled", "reward"], heard);
     }
 
-    private static bool[] Consents => Calls("SetHasUserConsent").Select(call => (bool)call.Arguments[0]!).ToArray();
+    /// <summary>Whether the player agrees, and whether nothing may be sold, each time that MAX was told.</summary>
+    private static string[] Consents => Calls("SetHasUserConsent").Zip(Calls("SetDoNotSell"))
+        .Select(calls => $"{calls.First.Arguments[0]} {calls.Second.Arguments[0]}").ToArray();
 
     private static TestGame Launch(Display? display = null) => new(
         hooks: OstrelStart.Hooks, change: setup => setup with { Display = display ?? setup.Display });

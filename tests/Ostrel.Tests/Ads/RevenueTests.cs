@@ -165,6 +165,11 @@ public class RevenueTests
         Assert.Equal(3, game.Errors.Count);
         Pay(20_000, "interstitial", times: 25);
         Assert.Equal((5, 1, 1), (Sums.Length, Device.Current.Calls.Named("LogPurchase").Count(), DaysHeard.Length));
+
+        // What cannot be written stops nobody either.
+        Directory.CreateDirectory(AggregatorData.SaveDataPath + ".new");
+        Pay(20_000);
+        Assert.Equal(4, game.Errors.Count);
     }
 
     [Fact]
