@@ -50,6 +50,7 @@ public class AdsTests
     }
 
     [Theory]
+    [InlineData(AdOutcome.FailsToShow, true, "Video Failed")]
     [InlineData(AdOutcome.NoFill, false, "Video Unavailable. Check Internet Connection")]
     [InlineData(AdOutcome.NoAnswer, true, "Video Failed")]
     [InlineData(AdOutcome.NoFill, true, "Video Failed")]
@@ -67,6 +68,7 @@ public class AdsTests
 
         Assert.Equal(["before"], heard);
         Assert.Equal(notice, toast.notificationText.GetLocalizedValue());
+        Assert.Empty(game.Reports("hv_rewarded_start", "hv_rewarded_end"));
     }
 
     [Fact]

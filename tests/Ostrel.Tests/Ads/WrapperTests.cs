@@ -261,6 +261,27 @@ public class WrapperTests
         Assert.False(LoadingScreen.IsActive || Blocker.IsActive);
     }
 
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void A_fast_advertisement_that_fails_after_its_time_leaves_the_wait_for_the_next_one_alone(bool isVideo)
+    {
+        using var game = new ReportingGame();
+        var network = new ScriptedNetwork();
+        var video = new RewardedAd();
+        video.Initialize(network.AddRewarded(isFast: true), hasFastRewardedVideos: true, AdsUi);
+        var interstitial = CreateInterstitial(network, isFast: true, """{ "MinSecondsBetweenInterstitials": 0 }""");
+        Show();
+        var late = network.Client;
+        game.Run(10.1);
+        Assert.False(LoadingScreen.IsActive);
+        Show();
+        late.Fail();
+        Assert.True(LoadingScreen.IsActive);
+
+        void Show() => Assert.True(isVideo ? video.Show(null, null) : interstitial.Show(1, onClose: null));
+    }
+
     /// <summary>What the game hears, without the hub and the reports.</summary>
     private static string[] Own(ScriptedNetwork network) => network.Take().Where(line =>
         new[] { "shown", "hidden", "closed", "failed", "reward", "cancelled" }.Any(line.StartsWith)).ToArray();

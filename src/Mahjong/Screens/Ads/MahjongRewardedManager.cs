@@ -28,17 +28,31 @@ public sealed class MahjongRewardedManager : Component
             PlacementNameForBrindleAnalytics = origin;
             onPreShowRewarded?.Invoke();
             var (journeyId, level, theme) = DataManager.Get!.GetJourneyIdLevelIndexAndThemeForAnalytics();
+            var hasOpened = false;
             var isAccepted = rewarded.Show(new RewardedAd.CallbackActions(
                 onRewardUser,
-                onAdCancelled,
+                () =>
+                {
+                    if (hasOpened)
+                    {
+                        onAdCancelled?.Invoke();
+                    }
+                },
                 isFast =>
                 {
+                    hasOpened = true;
                     PausingPanels.Add(this);
                     Report(() =>
                         Analytics.SendRewardedStartEvent(journeyId, level, theme, origin, powerUps, isFast));
                 },
                 isFast =>
                 {
+                    if (!hasOpened)
+                    {
+                        // Not the player's doing: the offer stands.
+                        ShowFailure(FastRewardedFailureCause.Other);
+                        return;
+                    }
                     PausingPanels.Remove(this);
                     Report(() => Analytics.SendRewardedEndEvent(journeyId, level, theme, origin, powerUps, isFast));
                 },

@@ -177,9 +177,9 @@ public sealed class InterstitialAd : IAdWrapper, IAdCanBeBanned
 
         private void OnFailed(FastInterstitialFailureCause cause, string? error)
         {
-            ad._adsUi?.HideLoadingScreen();
             if (!isClosed)
             {
+                ad._adsUi?.HideLoadingScreen();
                 ad._adsUi?.HideBlocker();
             }
             InvokeGuarded(nameof(actions.OnFastAdFailed), () => actions.OnFastAdFailed?.Invoke(cause, error));

@@ -65,8 +65,12 @@ public sealed class RewardedAd : IAdWrapper
 
         void Fail(FastRewardedFailureCause cause, string? error)
         {
-            hasFailed = true;
-            _adsUi?.HideLoadingScreen();
+            if (!hasFailed)
+            {
+                // It may fail again after its time-out, when the next one is on its way.
+                hasFailed = true;
+                _adsUi?.HideLoadingScreen();
+            }
             InvokeGuarded(nameof(actions.OnFastAdFailed), () => actions.OnFastAdFailed?.Invoke(cause, error));
             RaiseHidden();
         }
