@@ -13,13 +13,14 @@ public sealed record Backdrop(GradientImage Gradient, Image Top, Image Bottom)
 
     /// <summary>Puts a backdrop behind the world, or below the other screens without a camera. The window carries it on
     /// beside the display.</summary>
-    public static Backdrop Build(Camera? camera)
+    /// <param name="isInFront">Whether it lies in front of another one.</param>
+    public static Backdrop Build(Camera? camera, bool isInFront = false)
     {
         var canvas = new SceneObject("Backdrop").Add<Canvas>(c =>
         {
             c.ReferenceSize = new Vector2(1080, 1920);
             c.Camera = camera;
-            c.Order = Order;
+            c.Order = isInFront ? Order + 1 : Order;
             c.IsBackdrop = true;
             c.TakesInput = false;
         });

@@ -65,7 +65,11 @@ public sealed class GameScene : Scene
         managers.Add<MahjongNotificationsManager>();
         managers.Add<InterstitialMediator>();
         managers.Add<MahjongRewardedManager>();
-        var background = managers.Add(new GameBackgroundController { background = Backdrop.Build(camera) });
+        var background = managers.Add(new GameBackgroundController
+        {
+            background = Backdrop.Build(camera),
+            formerBackground = Backdrop.Build(camera, isInFront: true),
+        });
         managers.Add(new GameInput { huds = huds.Canvas });
 
         TutorialTemplate.Build(events, camera, huds);

@@ -68,8 +68,11 @@ public sealed class TermsPanel : Component
         consentPanelView.Object.SetActive(true);
         consentPanelCanvasGroup.BlocksHits = false;
         consentPanelCanvasGroup.FadeTo(0, Motion.Fade);
-        title.FadeTo(1, Motion.Fade);
-        StartRoutine(OpenGame());
+        // The game's first frames may be long: they would halt the title half-way.
+        Game.Tweens.Sequence()
+            .Append(title.FadeTo(1, Motion.Fade))
+            .Append(() => StartRoutine(OpenGame()))
+            .For(this);
     }
 
     private IEnumerator<Wait?> OpenGame()

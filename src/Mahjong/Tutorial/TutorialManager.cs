@@ -115,7 +115,6 @@ public sealed partial class TutorialManager : Component
         fade?.Kill();
         hudCanvas.Camera = null;
         hudCanvas.Order = (int)ScreenLayer.Huds;
-        bottomHud.SetBottomBarHighlight(false);
         if (isInstant)
         {
             SetHighlightCanvasGroup(false);
@@ -128,6 +127,8 @@ public sealed partial class TutorialManager : Component
     {
         highlightCanvas.Alpha = active ? 1 : 0;
         highlightCanvas.Interactable = highlightCanvas.BlocksHits = active;
+        // Until the shade has gone, the tiles in the bar would darken under it.
+        bottomHud.SetBottomBarHighlight(active);
     }
 
     protected override void OnCreated()

@@ -108,6 +108,7 @@ public sealed class ReviveAndGameOverPanel : PanelWithReward
 
     private void ReplayLevel()
     {
+        MahjongEventsManager.Get!.OnCloseLevel(this);
         GameAnalytics.SendRestart(OriginForAnalytics, _currentLevelProgressData);
         GameManager.Get!.RestartLevel(fromRevivePanel: true);
     }
