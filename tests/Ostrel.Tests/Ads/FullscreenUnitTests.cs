@@ -14,6 +14,8 @@ public class FullscreenUnitTests
         var unit = network.AddInterstitial();
         Assert.False(unit.Show(network.ForInterstitial()));
         network.Client.Load();
+        // Some networks tell all of their advertisements what becomes of one.
+        network.Client.Close();
         Assert.True(unit.Show(network.ForInterstitial()));
         Assert.Equal(["load regular"], network.Take());
         network.Client.Open();
@@ -50,6 +52,7 @@ public class FullscreenUnitTests
             network.Take());
 
         network.Client.Load();
+        network.Client.Earn();
         unit.Show(network.ForVideo());
         network.Take();
         network.Client.Close();

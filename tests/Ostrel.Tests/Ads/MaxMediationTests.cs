@@ -63,6 +63,19 @@ public class MaxMediationTests
     }
 
     [Fact]
+    public void What_is_asked_for_before_the_service_has_started_loads_then()
+    {
+        using var game = Launch();
+        Device.Current.Settings.Ads.StartSeconds = 5;
+        var mediation = Start(Config);
+        mediation.BuildUnits(game);
+        game.Run(4);
+        Assert.False(mediation.FooterBanner!.IsLoaded || mediation.RewardedVideo!.IsLoaded);
+        game.Run(2);
+        Assert.True(mediation.FooterBanner.IsLoaded && mediation.RewardedVideo!.IsLoaded);
+    }
+
+    [Fact]
     public void Every_change_of_consent_reaches_the_networks_until_the_mediation_goes()
     {
         using var game = Launch();

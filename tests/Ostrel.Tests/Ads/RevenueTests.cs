@@ -98,6 +98,18 @@ public class RevenueTests
             Sums);
     }
 
+    [Theory]
+    [InlineData(Platform.Ios, 1)]
+    [InlineData(Platform.Android, 0)]
+    public void Where_a_resting_app_may_never_wake_the_rest_is_reported_before(Platform platform, int reports)
+    {
+        using var game = Launch(platform: platform);
+        game.Run(0.5);
+        Pay(5);
+        game.Game.SetPaused(true);
+        Assert.Equal(reports, Sums.Length);
+    }
+
     [Fact]
     public void The_social_network_hears_of_revenue_as_dollars_while_the_studio_wants_that()
     {
