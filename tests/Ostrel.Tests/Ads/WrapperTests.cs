@@ -217,6 +217,29 @@ public class WrapperTests
         Assert.Equal(2, EventManager.Instance.DesiredImpressionRewardedVideo);
     }
 
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void Whoever_asks_twice_sees_one_video(bool isFast)
+    {
+        using var game = new ReportingGame();
+        var network = new ScriptedNetwork();
+        var ad = new RewardedAd();
+        ad.Initialize(network.AddRewarded(isFast), isFast, AdsUi);
+        List<string> heard = [];
+        for (var round = 1; round <= 2; round++)
+        {
+            var client = network.Client;
+            client.Load();
+            Assert.True(ad.Show(() => heard.Add("first"), null));
+            Assert.True(ad.Show(() => heard.Add("second"), () => heard.Add("cancelled")));
+            Assert.Equal((round, false), (network.Clients, LoadingScreen.IsActive));
+            client.Earn();
+            client.Close();
+        }
+        Assert.Equal(["first", "first"], heard);
+    }
+
     [Fact]
     public void A_fast_video_hides_the_loading_screen_when_it_opens()
     {

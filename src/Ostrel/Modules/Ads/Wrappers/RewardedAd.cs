@@ -9,6 +9,9 @@ public sealed class RewardedAd : IAdWrapper
     private bool _hasFastRewardedVideos;
     private AdsUi? _adsUi;
 
+    /// <summary>From a request until its end.</summary>
+    private bool isUnderWay;
+
     public event Action? OnAdShown;
 
     public event Action? OnAdHidden;
@@ -25,9 +28,14 @@ public sealed class RewardedAd : IAdWrapper
     public bool Show(Action? onRewardUser, Action? onAdCancelled) =>
         Show(new CallbackActions(onRewardUser, onAdCancelled));
 
-    /// <summary>False when no video can be shown; then nothing is called.</summary>
+    /// <summary>False when no video can be shown; then nothing is called. Whoever taps twice gets one video: the second
+    /// request changes nothing.</summary>
     public bool Show(CallbackActions actions)
     {
+        if (isUnderWay)
+        {
+            return true;
+        }
         EventManager.Instance.EmitDesiredImpressionRewardedVideo();
         if (!_rewardedUnit.IsLoaded && !_hasFastRewardedVideos)
         {
@@ -35,6 +43,7 @@ public sealed class RewardedAd : IAdWrapper
             return false;
         }
         var hasFailed = false;
+        isUnderWay = true;
         if (!_rewardedUnit.Show(new RewardedUnit.CallbackActions(
             OnAdShown: isFast =>
             {
@@ -45,6 +54,7 @@ public sealed class RewardedAd : IAdWrapper
             OnAdCancelled: () => InvokeGuarded(nameof(actions.OnAdCancelled), actions.OnAdCancelled),
             OnAdClosed: isFast =>
             {
+                isUnderWay = false;
                 // Some close without ever opening.
                 _adsUi?.HideLoadingScreen();
                 InvokeGuarded(nameof(actions.OnAdClosed), () => actions.OnAdClosed?.Invoke(isFast));
@@ -53,6 +63,7 @@ public sealed class RewardedAd : IAdWrapper
             OnFastAdRequested: _hasFastRewardedVideos ? () => _adsUi?.ShowLoadingScreen() : null,
             OnFastAdFailed: _hasFastRewardedVideos ? Fail : null)))
         {
+            isUnderWay = false;
             return false;
         }
         OnAdShown.InvokeGuarded(Name, nameof(OnAdShown));
@@ -69,6 +80,7 @@ public sealed class RewardedAd : IAdWrapper
             {
                 // It may fail again after its time-out, when the next one is on its way.
                 hasFailed = true;
+                isUnderWay = false;
                 _adsUi?.HideLoadingScreen();
             }
             InvokeGuarded(nameof(actions.OnFastAdFailed), () => actions.OnFastAdFailed?.Invoke(cause, error));
