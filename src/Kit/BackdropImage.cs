@@ -9,6 +9,9 @@ public sealed class BackdropImage : GradientImage
 {
     private ThemeLook? theme;
 
+    /// <summary>What was shown before, while it fades away in front.</summary>
+    private BackdropImage? former;
+
     /// <summary>Opacity of the theme's pictures, for screens that need calm behind them.</summary>
     public float PictureAlpha { get; set; } = 1;
 
@@ -20,8 +23,13 @@ public sealed class BackdropImage : GradientImage
     }
 
     /// <summary>Shows a theme in the colours that lie behind its levels.</summary>
-    public void ShowBehindLevels(string name)
+    /// <param name="fadeSeconds">How long the former theme takes to fade away.</param>
+    public void ShowBehindLevels(string name, float fadeSeconds = 0)
     {
+        if (fadeSeconds > 0)
+        {
+            FadeAway(fadeSeconds);
+        }
         theme = Look.Theme(name);
         Keys = theme.mapGradient;
     }
@@ -45,5 +53,14 @@ public sealed class BackdropImage : GradientImage
         {
             list.Add(bottom, area with { Height = Backdrop.BottomHeight }, toDisplay, color);
         }
+    }
+
+    private void FadeAway(float seconds)
+    {
+        former ??= UiRect.Create("Former", Object).Stretch().Object.Add<BackdropImage>();
+        (former.theme, former.Keys, former.PictureAlpha, former.Color) = (theme, Keys, PictureAlpha, Color);
+        former.Object.SetActive(true);
+        Game.Tweens.Kill(former);
+        former.FadeTo(0, seconds).InRealTime().WhenDone(() => former.Object.SetActive(false));
     }
 }

@@ -1,4 +1,5 @@
 using Engine;
+using Kit;
 using Ostrel;
 using Phone;
 
@@ -86,7 +87,7 @@ public sealed class LevelsPanel : LevelChoicePanel
     {
         var theme = _pages[page].Theme;
         themeTitle.Text = theme.journeyName;
-        background.ShowBehindLevels(theme.GetThemeAssets().look);
+        background.ShowBehindLevels(theme.GetThemeAssets().look, isPanelOpen ? Motion.Slide : 0);
         previousScreenButton.Object.SetActive(page > 0);
         nextScreenButton.Object.SetActive(page < _pages.Count - 1);
         foreach (var (number, entry) in _pages.Index())
