@@ -11,6 +11,13 @@ public static class ButtonExtensions
         button.Clicked += action;
     }
 
+    /// <summary>Does this in place of all that the button has done so far.</summary>
+    public static void SetListenerWithButtonSound(this Button button, Action? action)
+    {
+        button.Clicked = null;
+        button.AddListenerWithButtonSound(action);
+    }
+
     public static void AddListenerWithMenuNavigationSound(this Button button, Action? action)
     {
         button.Clicked += () => AudioManager.Get?.MenuNavigation();

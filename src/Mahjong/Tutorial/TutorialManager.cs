@@ -133,7 +133,7 @@ public sealed partial class TutorialManager : Component
 
     protected override void OnCreated()
     {
-        skipTutorialButton.Clicked = () => Events.SkipTutorial(this);
+        skipTutorialButton.AddListenerWithButtonSound(() => Events.SkipTutorial(this));
         skipTutorialButton.Object.SetActive(false);
         _skipPlace = skipTutorialButton.Object.Rect!.AnchoredPosition;
         SetHighlightCanvasGroup(false);

@@ -74,8 +74,8 @@ public sealed class BonusRewardPanel : PanelWithReward
 
     private void SetupButtons()
     {
-        claimButton.Clicked = Claim;
-        closeButton.Clicked = ClosePanel;
+        claimButton.SetListenerWithButtonSound(Claim);
+        closeButton.SetListenerWithButtonSound(ClosePanel);
     }
 
     private void Claim()

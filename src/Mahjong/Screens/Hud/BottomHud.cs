@@ -157,7 +157,8 @@ public sealed class BottomHud : Component
 
     /// <summary>Lets the extra slot's button offer the slot again, after the tutorial has made it do something else.
     /// </summary>
-    public void RevertExtraSlotFunctionality() => extraSlotButton.button.Clicked = UnlockExtraSlot;
+    public void RevertExtraSlotFunctionality() =>
+        extraSlotButton.button.SetListenerWithButtonSound(UnlockExtraSlot);
 
     /// <summary>Runs the callback when the player uses a power-up, once.</summary>
     public void SetTutorialCallback(Action? callback) => _tutorialCallback = callback;
@@ -263,6 +264,7 @@ public sealed class BottomHud : Component
         InvokeTutorialCallback();
         if (button.Count <= 0)
         {
+            AudioManager.Get!.ButtonPressed();
             offerMore(this);
             return false;
         }

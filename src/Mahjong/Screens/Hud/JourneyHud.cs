@@ -76,7 +76,7 @@ public sealed class JourneyHud : Component
     {
         openJourneyButton.AddListenerWithButtonSound(OnTryOpenJourney);
         exitJourneyModeButton.AddListenerWithButtonSound(LeaveJourney);
-        journeyUnlockedBalloonButton.Clicked = OpenJourney;
+        journeyUnlockedBalloonButton.AddListenerWithButtonSound(OpenJourney);
         journeyBalloonRaycastBlocker.Clicked = HideBalloon;
         OnSetTheme(Data.GetMonthlyJourney().GetCurrentJourney());
         OnChangeGameMode(Data.GetIsInJourney());

@@ -69,7 +69,7 @@ public sealed class TopHud : Component
     {
         SetVisible(false);
         scoreTMP.Text = _startScoreString;
-        pauseGameButton.Clicked = () => MahjongEventsManager.Get!.OnPauseGame(this);
+        pauseGameButton.AddListenerWithButtonSound(() => MahjongEventsManager.Get!.OnPauseGame(this));
     }
 
     /// <summary>Shows what an earlier session has earned. Its stars are filled anew as the score goes on. A match that has

@@ -54,7 +54,7 @@ public sealed class JourneyLevelButton : Component
     public void SetupButton(LevelProgressData level, Action<LevelInformation> open)
     {
         _currentButtonListener = () => open(level.LevelInformation);
-        buttonComponent.Clicked = _currentButtonListener;
+        buttonComponent.SetListenerWithButtonSound(_currentButtonListener);
         levelNumber.Text = (level.levelIndexInJourney + 1).ToString(CultureInfo.InvariantCulture);
         chestArea.SetActive(false);
         SetState(level.isComplete ? State.Complete : level.isUnlocked ? State.Unlocked : State.Locked);
@@ -75,11 +75,11 @@ public sealed class JourneyLevelButton : Component
         {
             ShowLabel("ma_journey_mode_claim_button", "CLAIM");
             buttonComponent.Interactable = true;
-            buttonComponent.Clicked = () => claim(chest);
+            buttonComponent.SetListenerWithButtonSound(() => claim(chest));
         }
         else if (!rewards.WasADWatched(chest))
         {
-            buttonComponent.Clicked = () => ShowRewardedVideo(chest);
+            buttonComponent.SetListenerWithButtonSound(() => ShowRewardedVideo(chest));
         }
     }
 
@@ -137,7 +137,7 @@ public sealed class JourneyLevelButton : Component
         {
             DataManager.Get!.GetJourneyRewardsData().OnWatchAD(chest);
             adIconSceneObject.SetActive(false);
-            buttonComponent.Clicked = _currentButtonListener;
+            buttonComponent.SetListenerWithButtonSound(_currentButtonListener);
             _currentButtonListener();
         },
         onAdCancelled: null, OriginForAnalytics, powerUps: []);

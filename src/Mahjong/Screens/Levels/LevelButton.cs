@@ -46,11 +46,11 @@ public sealed class LevelButton : Component
     public void Setup(LevelProgressData level, Action<LevelInformation> open)
     {
         levelIndexText.Text = (level.globalLevelIndex + 1).ToString(CultureInfo.InvariantCulture);
-        buttonComponent.Clicked = () =>
+        buttonComponent.SetListenerWithButtonSound(() =>
         {
             Data.endlessMode.isPlayingEndless = Data.wasPlayingEndless = false;
             open(level.LevelInformation);
-        };
+        });
         for (var star = 0; star < stars.Count; star++)
         {
             stars[star].Sprite = Look.Sprite(star < level.stars ? "star-full" : "star-empty");

@@ -58,7 +58,7 @@ public sealed class GenericMessagePopup : PanelWithBackground
     protected override void OnCreated()
     {
         base.OnCreated();
-        confirmButton.Clicked += () => HidePanel(_onConfirmAction, Seconds);
+        confirmButton.AddListenerWithButtonSound(() => HidePanel(_onConfirmAction, Seconds));
     }
 
     /// <summary>Gives the layout a frame to fit the new texts.</summary>

@@ -19,8 +19,8 @@ public sealed class RestartPanel : PanelWithBackground
     protected override void OnStarted()
     {
         base.OnStarted();
-        restartButton.Clicked += ShowInterstitial;
-        cancelButton.Clicked += DontReplayLevel;
+        restartButton.AddListenerWithButtonSound(ShowInterstitial);
+        cancelButton.AddListenerWithButtonSound(DontReplayLevel);
         closeButton.AddListenerWithMenuNavigationSound(DontReplayLevel);
     }
 

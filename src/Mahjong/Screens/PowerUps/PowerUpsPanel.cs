@@ -89,7 +89,7 @@ public sealed class PowerUpsPanel : PanelWithBackground, IDataPersistable
     {
         base.OnStarted();
         closeButton.AddListenerWithMenuNavigationSound(() => DisablePanel());
-        showAdButton.Clicked += ShowRewarded;
+        showAdButton.AddListenerWithButtonSound(ShowRewarded);
         dontShowAgainToggle.Changed += isOn =>
         {
             _dontShowExtraSlotPopup = isOn;

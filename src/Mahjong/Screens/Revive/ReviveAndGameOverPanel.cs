@@ -73,8 +73,8 @@ public sealed class ReviveAndGameOverPanel : PanelWithReward
     protected override void OnStarted()
     {
         base.OnStarted();
-        reviveButton.Clicked += ShowRewardedVideo;
-        restartButton.Clicked += () => HidePanel(ReplayLevel);
+        reviveButton.AddListenerWithButtonSound(ShowRewardedVideo);
+        restartButton.AddListenerWithButtonSound(() => HidePanel(ReplayLevel));
     }
 
     private void FadePeekControl(float alpha, float duration)

@@ -45,7 +45,7 @@ public sealed class StoreNormalPackView : Component
         }
         gradientOfCard.Keys = card.cardGradient;
         ribbon.Color = card.ribbonColor;
-        button.Clicked = BuyProduct;
+        button.SetListenerWithButtonSound(BuyProduct);
     }
 
     public void UpdatePrice(Ostrel.Core.Product product) =>
