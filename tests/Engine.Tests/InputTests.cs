@@ -130,28 +130,35 @@ public class InputTests
             return new SceneObject("face", tile).Add<SpriteDrawer>();
         }
 
-        game.Tap(near);
+        Look();
         Assert.Equal("Canvas down, Canvas up, Canvas click", TakeHeard());
 
         far.Order = 10;
-        game.Tap(near);
+        Look();
         Assert.Equal("far down, far up, far click", TakeHeard());
 
         far.Order = 0;
         shade.BlocksHits = false;
-        game.Tap(near);
+        Look();
         Assert.Equal("near down, near up, near click", TakeHeard());
 
         game.Game.Input.ReachesWorld = false;
-        game.Tap(near);
+        Look();
         shade.BlocksHits = true;
         canvas.TakesInput = false;
-        game.Tap(near);
+        Look();
         Assert.Equal("", TakeHeard());
 
         canvas.TakesInput = true;
-        game.Tap(near);
+        Look();
         Assert.Equal("Canvas down, Canvas up, Canvas click", TakeHeard());
+
+        // Long enough after the last press not to be the second half of a double click.
+        void Look()
+        {
+            game.Run(0.5);
+            game.Tap(near);
+        }
     }
 
     [Fact]
@@ -197,6 +204,26 @@ public class InputTests
         dialog.Object.SetActive(false);
         game.Press(Key.Escape);
         Assert.Equal("app back", TakeHeard());
+    }
+
+    [Fact]
+    public void The_second_half_of_a_double_click_spares_what_the_first_has_uncovered()
+    {
+        using var game = new TestGame(() =>
+        {
+            var canvas = NewCanvas();
+            Plate("below", canvas.Object, new Vector2(100), new Vector2(200)).Object.Add<Ear>();
+            var above = Plate("above", canvas.Object, new Vector2(100), new Vector2(200)).Object;
+            above.Add<Button>().Clicked = () => above.SetActive(false);
+        });
+        game.Tap(new Vector2(200));
+        game.Tap(new Vector2(200));
+        Assert.Equal("", TakeHeard());
+
+        game.Run(0.5);
+        game.Tap(new Vector2(200));
+        game.Tap(new Vector2(200));
+        Assert.Equal("below down, below up, below click, below down, below up, below click", TakeHeard());
     }
 
     [Fact]

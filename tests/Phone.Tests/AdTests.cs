@@ -142,7 +142,7 @@ public sealed class AdTests : IDisposable
 
         banner.Call(place, place == "SetPosition" ? [100, 300] : []);
         banner.Call("Show");
-        game.Frame(3);
+        game.Run(0.5);
         Assert.Equal($"impression, paid {micros} USD", TakeHeard());
         game.Tap(middle);
         game.Frame(2);

@@ -19,6 +19,7 @@ internal sealed class Pointer(int finger, Game game)
     private bool pressedPhone;
     private SceneObject? pressed;
     private SceneObject? clickable;
+    private SceneObject? lastClickable;
     private SceneObject? draggable;
     private SceneObject? hovered;
 
@@ -34,12 +35,16 @@ internal sealed class Pointer(int finger, Game game)
         Event.Point = Event.PressPoint = point;
         Event.Delta = Vector2.Zero;
         Event.DragsAtOnce = false;
-        // Nobody aims a double click at what its first click has uncovered.
-        var isStray = Event.IsDoubleClick && pressedPhone && !game.PhoneLayer.IsShowing;
-        pressedPhone = game.PhoneLayer.IsShowing;
-        var hit = Event.Target = isStray ? null : hits.FindUnder(point);
-        SetHovered(hit);
+        var hit = hits.FindUnder(point);
         clickable = Hits.FindListener<IPointerClick>(hit);
+        if (Event.IsDoubleClick && IsUncovered())
+        {
+            hit = clickable = null;
+        }
+        pressedPhone = game.PhoneLayer.IsShowing;
+        lastClickable = clickable;
+        Event.Target = hit;
+        SetHovered(hit);
         draggable = Hits.FindListener<IPointerDrag>(hit);
         pressed = hits.Tell<IPointerPress, PointerEvent>(hit, Event, static (handler, e) => handler.OnPointerDown(e))
             ?? clickable;
@@ -129,6 +134,11 @@ internal sealed class Pointer(int finger, Game game)
             SetHovered(hits.FindUnder(Event.Point));
         }
     }
+
+    /// <summary>Whether the last press has brought up what lies here now: nobody aims the second half of a double click at
+    /// that.</summary>
+    private bool IsUncovered() =>
+        (pressedPhone && !game.PhoneLayer.IsShowing) || (lastClickable is not null && lastClickable != clickable);
 
     /// <summary>Whether this is still the place of the last press.</summary>
     private bool IsNear(Vector2 point) =>
