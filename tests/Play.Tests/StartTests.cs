@@ -47,6 +47,7 @@ public class StartTests
             Assert.Single(game.Messages, message => message.Text.StartsWith($"{module.Name}: ")));
         game.Run(0.85);
         Assert.NotNull(Gate);
+        Assert.False(AdVisibilityBanManager.CanBeShown(HVAdType.Banner));
         game.Run(0.15);
         Assert.Null(Gate);
         // The title gives the view free once there are tiles to see.
@@ -54,6 +55,8 @@ public class StartTests
         Assert.NotNull(game.Game.Scenes.Find<FadingScreen>());
         game.Run(0.5);
         Assert.Null(game.Game.Scenes.Find<FadingScreen>());
+        MahjongEventsManager.Get!.SkipTutorial(GameManager.Get!);
+        Assert.True(AdVisibilityBanManager.CanBeShown(HVAdType.Banner));
         Assert.Equal(0, furtherStarts);
     }
 

@@ -28,10 +28,14 @@ public sealed class TermsPanel : Component
     /// <summary>What the game fades in from.</summary>
     public IReadOnlyList<Canvas> titleScreens = [];
 
+    /// <summary>Advertising is ready before the game is.</summary>
+    private readonly AdVisibilityBan titleBan = new("title");
+
     private Image title = null!;
 
     protected override void OnCreated()
     {
+        AdVisibilityBanManager.AddBan(HVAdType.Banner, titleBan);
         consentPanelCanvasGroup.Alpha = 0;
         consentPanelCanvasGroup.BlocksHits = false;
         var isTablet = Native.IsTablet;
@@ -47,6 +51,8 @@ public sealed class TermsPanel : Component
             .Append(CheckIfTermsAreAccepted)
             .For(this);
     }
+
+    protected override void OnDestroyed() => AdVisibilityBanManager.RemoveBan(HVAdType.Banner, titleBan);
 
     public void CheckIfTermsAreAccepted()
     {

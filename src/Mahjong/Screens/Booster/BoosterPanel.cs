@@ -52,9 +52,9 @@ public sealed class BoosterPanel : PanelWithBackground
     protected override void OnCreated()
     {
         base.OnCreated();
-        claimButton.Clicked = ShowRewardedVideo;
-        skipButton.Clicked = () => InterstitialMediator.Instance!.ShowInterstitial(
-            DisablePanel, InterstitialShowEvent.NewGame, ignoreBooster: true);
+        claimButton.AddListenerWithButtonSound(ShowRewardedVideo);
+        skipButton.AddListenerWithMenuNavigationSound(() => InterstitialMediator.Instance!.ShowInterstitial(
+            DisablePanel, InterstitialShowEvent.NewGame, ignoreBooster: true));
     }
 
     protected override void OnStarted()
