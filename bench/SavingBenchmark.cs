@@ -7,8 +7,8 @@ public static class SavingBenchmark
 {
     private const int Saves = 100;
 
-    /// <summary>Between two saves passes as much time as between two quick taps: the runtime improves the code while the
-    /// game waits.</summary>
+    /// <summary>Between two saves passes as much time as between two quick taps: the runtime improves the code while
+    /// the game waits.</summary>
     private const int FramesBetween = 20;
 
     public static void Measure(Table table)

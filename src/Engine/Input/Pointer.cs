@@ -135,8 +135,8 @@ internal sealed class Pointer(int finger, Game game)
         }
     }
 
-    /// <summary>Whether the last press has brought up what lies here now: nobody aims the second half of a double click at
-    /// that.</summary>
+    /// <summary>Whether the last press has brought up what lies here now: nobody aims the second half of a double click
+    /// at that.</summary>
     private bool IsUncovered() =>
         (pressedPhone && !game.PhoneLayer.IsShowing) || (lastClickable is not null && lastClickable != clickable);
 

@@ -68,6 +68,7 @@ public sealed class Preferences
     {
         if (changesTogether > 0)
         {
+            // The end of the change waits for the disk, for everybody.
             isAsked = true;
             return true;
         }

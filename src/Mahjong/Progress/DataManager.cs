@@ -426,7 +426,6 @@ public sealed partial class DataManager : Component, IDataPersistable
     private static void SaveJourney(string key, Data data)
     {
         data.SaveLevelRuntimeHashCode();
-        var now = data.Clone();
-        Game.Current.Preferences.SetText(key, () => JsonForm.Field.Write(now));
+        RecordStore.WriteLater(key, data.Clone(), JsonForm.Field);
     }
 }

@@ -23,6 +23,11 @@ public static class RecordStore
 
     public static void Write(string key, object record, JsonForm form) => _storage.SetString(key, form.Write(record));
 
+    /// <summary>Writes a record that is so long that no frame should wait for its text. It must never change
+    /// again.</summary>
+    public static void WriteLater(string key, object record, JsonForm form) =>
+        Game.Current.Preferences.SetText(key, () => form.Write(record));
+
     /// <summary>Writes a record, and has it on the disk soon.</summary>
     public static void Save(string key, object record)
     {

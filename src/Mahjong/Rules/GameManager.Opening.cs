@@ -53,7 +53,8 @@ public sealed partial class GameManager
             Open(levelInformation, comingFromPrevious, isRestart, skipBoosterChecks, fromRevivePanel));
     }
 
-    /// <summary>Starts the opened level again. When its month has ended meanwhile, the next journey takes over.</summary>
+    /// <summary>Starts the opened level again. When its month has ended meanwhile, the next journey takes
+    /// over.</summary>
     /// <param name="skipBoosterChecks">Whether the booster offer has been rolled already.</param>
     /// <param name="fromRevivePanel">Whether the level has just been lost.</param>
     public void RestartLevel(bool skipBoosterChecks = false, bool fromRevivePanel = false)

@@ -41,8 +41,8 @@ public sealed class OstrelConfig : PreloadedAssetSingletonDataAsset<OstrelConfig
         /// on.</summary>
         public SceneObject OstrelLoadingScreen => field ??= LoadingScreen.Build();
 
-        /// <summary>Takes the taps while a full-screen advertisement is on its way. It is there and hidden from its first
-        /// use on.</summary>
+        /// <summary>Takes the taps while a full-screen advertisement is on its way. It is there and hidden from its
+        /// first use on.</summary>
         public SceneObject FullscreenAdInteractionBlocker => field ??= InteractionBlocker.Build();
     }
 }

@@ -4,8 +4,8 @@ using Ostrel;
 
 namespace Mahjong;
 
-/// <summary>Offers a handful of power-ups for a video before a level begins. It also keeps the game's rules for this offer
-/// up to date.</summary>
+/// <summary>Offers a handful of power-ups for a video before a level begins. It also keeps the game's rules for this
+/// offer up to date.</summary>
 public sealed class BoosterPanel : PanelWithBackground
 {
     private const float OpenAnimationDuration = 0.3f;

@@ -5,8 +5,8 @@ using Ostrel;
 
 namespace Mahjong;
 
-/// <summary>The strip below the board: the power-ups, the store and the button that opens the bar's extra slot. In the first levels the
-/// buttons open one after the other, as the tutorial explains them.</summary>
+/// <summary>The strip below the board: the power-ups, the store and the button that opens the bar's extra slot. In the
+/// first levels the buttons open one after the other, as the tutorial explains them.</summary>
 public sealed class BottomHud : Component
 {
     /// <summary>The tutorial locks no buttons (any more).</summary>

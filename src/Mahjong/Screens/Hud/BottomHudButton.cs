@@ -3,8 +3,8 @@ using Engine;
 
 namespace Mahjong;
 
-/// <summary>A round button below the board: a power-up with what the player has of it, or the store, which has no count.
-/// The tutorial locks it, offers it for free and lifts it above the dimmed board.</summary>
+/// <summary>A round button below the board: a power-up with what the player has of it, or the store, which has no
+/// count. The tutorial locks it, offers it for free and lifts it above the dimmed board.</summary>
 public sealed class BottomHudButton : Component
 {
     private const int HighlightOrder = 5;

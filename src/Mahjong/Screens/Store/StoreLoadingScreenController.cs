@@ -35,8 +35,8 @@ public sealed class StoreLoadingScreenController : SingletonComponent<StoreLoadi
         }
     }
 
-    /// <summary>Makes room for the phone's question, behind which it would peep out, and comes back when the answer takes
-    /// long.</summary>
+    /// <summary>Makes room for the phone's question, behind which it would peep out, and comes back when the answer
+    /// takes long.</summary>
     protected override void OnLateFrame()
     {
         if (IsUp)

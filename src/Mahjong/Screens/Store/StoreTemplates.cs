@@ -62,7 +62,8 @@ public static class StoreTemplates
         var name = card.AddLabel(
             "", Style.Title with { Size = 50, Alignment = TextAlignment.Left }, Anchor.Top, -262, -69, 380, 70);
         var about = card.AddLabel(
-            "", Style.Body with { Size = 36, Alignment = TextAlignment.Left, Wraps = false }, Anchor.Top, -2, -146, 900, 56);
+            "", Style.Body with { Size = 36, Alignment = TextAlignment.Left, Wraps = false }, Anchor.Top, -2, -146, 900,
+            56);
         var rewards = card.Add("Contents", Anchor.Top, -131, -254, 3 * RewardPitch, 96);
         rewards.Object.Add<HorizontalLayout>(line => line.Align = Anchor.Left);
         var buy = card.AddButton("jade", null, null, Anchor.Top, 330, -240, 244, text: " ");

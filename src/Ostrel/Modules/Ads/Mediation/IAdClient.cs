@@ -10,8 +10,8 @@ public interface IAdClient
     /// <summary>The adapter of the loaded advertisement; empty when the network names none.</summary>
     string GetMediationAdapterClassName();
 
-    /// <summary>Ends with <see cref="IAdClientCallbacks.OnAdLoaded"/> or <see cref="IAdClientCallbacks.OnAdFailedToLoad"/>.
-    /// </summary>
+    /// <summary>Ends with <see cref="IAdClientCallbacks.OnAdLoaded"/> or
+    /// <see cref="IAdClientCallbacks.OnAdFailedToLoad"/>.</summary>
     void LoadAd();
 
     void Show();

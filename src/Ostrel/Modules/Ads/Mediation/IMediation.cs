@@ -1,14 +1,14 @@
 namespace Ostrel;
 
 /// <summary>
-/// One way to the networks that have advertisements, with a unit for each kind. The order of calls: <see cref="Setup"/>,
-/// <see cref="InitializeAsync"/>, <see cref="RecreateAdUnitsAsync"/> now and after every change of the permissions, and
-/// in the end <see cref="Cleanup"/>. All of it is for the main thread.
+/// One way to the networks that have advertisements, with a unit for each kind. The order of calls:
+/// <see cref="Setup"/>, <see cref="InitializeAsync"/>, <see cref="RecreateAdUnitsAsync"/> now and after every change of
+/// the permissions, and in the end <see cref="Cleanup"/>. All of it is for the main thread.
 /// </summary>
 public interface IMediation
 {
-    /// <summary>None before the first build, as with the other units. Afterwards a kind that is not allowed has an empty
-    /// unit.</summary>
+    /// <summary>None before the first build, as with the other units. Afterwards a kind that is not allowed has an
+    /// empty unit.</summary>
     IBannerUnit? FooterBanner { get; }
 
     IMrecUnit? MediumRect { get; }

@@ -1,7 +1,7 @@
 namespace Ostrel;
 
-/// <summary>Loads one advertisement for a player who waits for it, and shows it as soon as it is there. Its earnings are
-/// reported as those of the unit that had none ready.</summary>
+/// <summary>Loads one advertisement for a player who waits for it, and shows it as soon as it is there. Its earnings
+/// are reported as those of the unit that had none ready.</summary>
 internal sealed class FastAd(
     AdvertisementType regularType, APaidEventHandler paidEventHandler, FullscreenUnit.CtorData data)
 {

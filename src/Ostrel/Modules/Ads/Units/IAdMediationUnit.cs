@@ -2,8 +2,8 @@ using System.Numerics;
 
 namespace Ostrel;
 
-/// <summary>One kind of advertisement, kept ready: it loads through the clients of a network, again and again, and tells
-/// analytics and revenue what happens. What the game calls stands above it.</summary>
+/// <summary>One kind of advertisement, kept ready: it loads through the clients of a network, again and again, and
+/// tells analytics and revenue what happens. What the game calls stands above it.</summary>
 public interface IAdMediationUnit
 {
     string AdUnitId { get; }

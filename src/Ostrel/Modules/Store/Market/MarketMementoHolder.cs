@@ -36,7 +36,8 @@ public sealed class MarketMementoHolder
         LifetimePurchases.Exists(entry => entry.Item1.TransactionId == purchase.TransactionId);
 
     /// <summary>Gives the player what he has paid for, unless he has got it. What <paramref name="give"/> changes
-    /// reaches the disk together with the note that it was given. When it fails, the purchase goes on waiting.</summary>
+    /// reaches the disk together with the note that it was given. When it fails, the purchase goes on
+    /// waiting.</summary>
     public void GiveOnce(Purchase purchase, Action give)
     {
         if (!waiting.Exists(IsSame))
