@@ -58,7 +58,8 @@ public static class Controls
     }
 
     /// <summary>A field that opens a list of texts; see <see cref="DropDown.Fill"/>.</summary>
-    public static DropDown AddDropDown(this UiRect parent, Vector2 anchor, float x, float y, float width)
+    public static DropDown AddDropDown(
+        this UiRect parent, Vector2 anchor, float x, float y, float width, TextStyle? style = null)
     {
         const float arrowRoom = 80;
         const float arrowSize = 40;
@@ -67,7 +68,7 @@ public static class Controls
         box.CatchesHits = true;
         var arrow = box.Rect.AddIcon("chevron", Anchor.Right, -arrowRoom / 2, 0, arrowSize, Look.Color("bone"));
         arrow.Object.LocalAngles = new Vector3(0, 0, -90);
-        var caption = box.Rect.AddLabel("", Choice, Anchor.Center, 0, 0, 0, 0, "Choice");
+        var caption = box.Rect.AddLabel("", InField(style) with { ShrinkTo = 0.6f }, Anchor.Center, 0, 0, 0, 0, "Choice");
         caption.Rect.Stretch(sideRoom, 0, arrowRoom, 0);
         return box.Object.Add<DropDown>(field =>
         {
@@ -79,10 +80,10 @@ public static class Controls
     /// <summary>A line that the player types.</summary>
     /// <param name="hint">What it says while it is empty.</param>
     public static TextField AddTextField(
-        this UiRect parent, string hint, Vector2 anchor, float x, float y, float width)
+        this UiRect parent, string hint, Vector2 anchor, float x, float y, float width, TextStyle? style = null)
     {
         const float sideRoom = 32;
-        var style = Style.Body with { Alignment = TextAlignment.Left, Wraps = false };
+        style = InField(style);
         var box = parent.AddPart("text-field", anchor, x, y, width, name: "Text field");
         box.CatchesHits = true;
         var view = UiRect.Create("View", box.Object).Stretch(sideRoom, 0, sideRoom, 0);
@@ -143,7 +144,8 @@ public static class Controls
         return spinner;
     }
 
-    private static TextStyle Choice => Style.Body with { Alignment = TextAlignment.Left, Wraps = false, ShrinkTo = 0.6f };
+    private static TextStyle InField(TextStyle? style) =>
+        (style ?? Style.Body) with { Alignment = TextAlignment.Left, Wraps = false };
 
     /// <summary>Lays the choices over everything else, below their field or, where the display ends, above it. A tap beside
     /// them closes the list.</summary>
@@ -171,7 +173,8 @@ public static class Controls
             var index = i;
             var row = card.Add(field.Options[i], Anchor.Top, 0, -padding - (i + 0.5f) * rowHeight, box.Width, rowHeight);
             row.Object.Add<Image>(image => image.Color = Color.Clear);
-            var style = index == field.Value ? Choice with { Color = Look.Color("jade") } : Choice;
+            var style = field.Caption.Style;
+            style = index == field.Value ? style with { Color = Look.Color("jade") } : style;
             var label = row.AddLabel(field.Options[i], style, Anchor.Center, 0, 0, box.Width - 2 * sideRoom, rowHeight);
             row.Object.Add<Button>(button => button.Graphics = [label]).Clicked = () =>
             {

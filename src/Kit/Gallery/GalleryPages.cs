@@ -60,6 +60,21 @@ internal static class GalleryPages
         }
     }
 
+    /// <summary>Every kind of row.</summary>
+    public static void Rows(Column page)
+    {
+        page.AddHeading("Rows of every kind");
+        page.AddText("A text goes on in the next line when it is longer than the page is wide, as this one is.");
+        var toggle = page.AddToggle("A toggle");
+        page.AddToggle("One that shows what another one says", isOn: () => toggle.IsOn);
+        var slider = page.AddSlider("A slider");
+        page.AddText(() => $"The slider stands at {slider.Value:P0}");
+        page.AddButton("A button", () => toggle.IsOn = !toggle.IsOn);
+        page.AddButtons(("Two buttons", () => slider.Value = 0), ("share a row", () => slider.Value = 1));
+        page.AddDropDown(["Sparrow", "Heron", "Kingfisher"]);
+        page.AddTextField("Write something");
+    }
+
     /// <summary>Every drawn part of the kit with its name.</summary>
     public static void Parts(UiRect page)
     {

@@ -11,6 +11,7 @@ public sealed class GalleryScene(string firstPage = "") : Scene
     [
         ("Buttons", GalleryPages.Buttons),
         ("Controls", GalleryPages.Controls),
+        ("Rows", page => GalleryPages.Rows(AddSheet(page))),
         ("Parts", GalleryPages.Parts),
         ("Themes", GalleryPages.Themes),
         ("Scripts", GalleryPages.Scripts),
@@ -44,5 +45,12 @@ public sealed class GalleryScene(string firstPage = "") : Scene
                 return page;
             });
         }
+    }
+
+    /// <summary>A column on a plain ground, as the pages for developers have it.</summary>
+    private static Column AddSheet(UiRect page)
+    {
+        page.Object.Add<Image>(image => image.Color = Look.Color("cream"));
+        return page.AddColumn(ColumnLook.Dense);
     }
 }

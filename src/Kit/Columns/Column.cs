@@ -1,0 +1,183 @@
+using Engine;
+
+namespace Kit;
+
+/// <summary>
+/// Rows below one another, each added with one call that hands back its widget. What changes by itself is given a function
+/// that tells it, so that a page needs to listen to nothing. Whoever needs more of a row puts a component on its object.
+/// </summary>
+public sealed class Column : Component
+{
+    public required ColumnLook Look { get; init; }
+
+    /// <summary>Moves the rows when they are longer than their place; a plate in a column has none.</summary>
+    public ScrollView? Scroll { get; private set; }
+
+    public UiRect Rect => Object.Rect!;
+
+    /// <summary>Fills a place with a column that scrolls.</summary>
+    internal static Column Fill(UiRect place, ColumnLook look)
+    {
+        var window = UiRect.Create("Window", place.Object).Stretch();
+        window.Object.Add<Viewport>();
+        var rows = UiRect.Create("Column", window.Object);
+        (rows.AnchorMin, rows.AnchorMax, rows.Pivot) = (Anchor.TopLeft, Anchor.TopRight, Anchor.Top);
+        rows.SizeDelta = default;
+        rows.Object.Add<ContentFitter>(fitter => fitter.FitsHeight = true);
+        var column = Create(rows, look);
+        column.Scroll = window.Object.Add<ScrollView>(scroll => scroll.Content = rows);
+        return column;
+    }
+
+    /// <summary>A row that is a column of its own, on a part of the kit.</summary>
+    public Column AddPlate(string part, ColumnLook look)
+    {
+        var plate = Rect.AddPart(part, Anchor.Center, 0, 0, Width, 0);
+        plate.CornerScale = look.CornerScale;
+        plate.CatchesHits = true;
+        return Create(plate.Rect, look);
+    }
+
+    public Label AddText(Wording text) => AddLabel(text, Look.Text);
+
+    /// <param name="text">Is asked for the text while the row is seen.</param>
+    public Label AddText(Func<string> text)
+    {
+        var label = AddText("");
+        Follow(label, () => label.Text = text());
+        return label;
+    }
+
+    public Label AddHeading(Wording text) => AddLabel(text, Look.Heading);
+
+    public Button AddButton(Wording text, Action? clicked = null, string? kind = null, string? icon = null) =>
+        AddButton(Rect, text, clicked, kind, icon);
+
+    /// <summary>Buttons that share a row.</summary>
+    public Button[] AddButtons(params (Wording Text, Action Clicked)[] buttons)
+    {
+        var line = AddLine(Look.Spacing);
+        return [.. buttons.Select(button => AddButton(line, button.Text, button.Clicked, null, null))];
+    }
+
+    /// <param name="isOn">Is asked for the value while the row is seen.</param>
+    public Toggle AddToggle(Wording title, Action<bool>? changed = null, Func<bool>? isOn = null)
+    {
+        var toggle = AddRow(title).AddToggle();
+        Follow(toggle, isOn, () => toggle.IsOn, toggle.SetSilently);
+        toggle.Changed = changed;
+        return toggle;
+    }
+
+    /// <param name="value">Is asked for the value while the row is seen.</param>
+    public Slider AddSlider(Wording title, Action<float>? changed = null, Func<float>? value = null)
+    {
+        var slider = AddRow(title).AddSlider();
+        Follow(slider, value, () => slider.Value, slider.SetSilently);
+        slider.Changed = changed;
+        return slider;
+    }
+
+    /// <param name="value">Is asked for the index of the choice while the row is seen.</param>
+    public DropDown AddDropDown(IReadOnlyList<string> options, Action<int>? changed = null, Func<int>? value = null)
+    {
+        var field = Rect.AddDropDown(Anchor.Center, 0, 0, Width, Look.Text);
+        field.Fill(options);
+        Follow(field, value, () => field.Value, field.SetSilently);
+        field.Changed = changed;
+        return AsControl(field);
+    }
+
+    /// <param name="hint">What it says while it is empty.</param>
+    public TextField AddTextField(string hint) =>
+        AsControl(Rect.AddTextField(hint, Anchor.Center, 0, 0, Width, Look.Text));
+
+    /// <summary>A row with a title, for controls at its right end.</summary>
+    public Row AddRow(Wording title)
+    {
+        var rect = Rect.Add("Row", Anchor.Center, 0, 0, Width, Look.RowHeight);
+        rect.Object.Add<LayoutItem>(item => item.MinHeight = item.PreferredHeight = Look.RowHeight);
+        return new Row(rect, Look, title);
+    }
+
+    /// <summary>A row for things that stand side by side.</summary>
+    public UiRect AddLine(float spacing)
+    {
+        var line = Rect.Add("Line", Anchor.Center, 0, 0, Width, 0);
+        line.Object.Add<HorizontalLayout>(things =>
+        {
+            things.Spacing = spacing;
+            things.Align = Anchor.Left;
+            things.ChildWidths = things.ChildHeights = ChildSize.Preferred;
+        });
+        return line;
+    }
+
+    /// <summary>The room that a row has from side to side.</summary>
+    private float Width => Rect.Width - Look.Padding.Left - Look.Padding.Right;
+
+    private static Column Create(UiRect rect, ColumnLook look)
+    {
+        rect.Object.Add<VerticalLayout>(rows =>
+        {
+            rows.Padding = look.Padding;
+            rows.Spacing = look.Spacing;
+            rows.ChildWidths = ChildSize.Fill;
+            rows.ChildHeights = ChildSize.Preferred;
+        });
+        return rect.Object.Add(new Column { Look = look });
+    }
+
+    private static void Follow<T>(Component widget, Func<T>? value, Func<T> shown, Action<T> show)
+    {
+        if (value is not null)
+        {
+            Follow(widget, () =>
+            {
+                if (value() is var now && !EqualityComparer<T>.Default.Equals(now, shown()))
+                {
+                    show(now);
+                }
+            });
+        }
+    }
+
+    private static void Follow(Component widget, Action refresh) =>
+        widget.Object.Add(new Refresher { Refresh = refresh });
+
+    private Label AddLabel(Wording text, TextStyle style)
+    {
+        var line = AddLine(0);
+        line.Object.Get<HorizontalLayout>()!.Padding = Look.TextPadding;
+        var label = line.AddLabel("", style, Anchor.Center, 0, 0, Width, 0);
+        label.Object.Add<LayoutItem>(item => item.FlexibleWidth = 1);
+        text.Show(label);
+        return label;
+    }
+
+    private Button AddButton(UiRect place, Wording text, Action? clicked, string? kind, string? icon)
+    {
+        var button = place.AddButton(
+            kind ?? "quiet", text.Key, icon, Anchor.Center, 0, 0, Width, Look.ControlHeight, text.Text);
+        button.Clicked = clicked;
+        return AsControl(button);
+    }
+
+    /// <summary>Gives something the height of a control, and as much width as its neighbours have.</summary>
+    private T AsControl<T>(T control) where T : Component
+    {
+        control.Object.Get<Image>()!.CornerScale = Look.CornerScale;
+        control.Object.Add<LayoutItem>(item =>
+        {
+            (item.PreferredWidth, item.FlexibleWidth) = (0, 1);
+            item.MinHeight = item.PreferredHeight = Look.ControlHeight;
+        });
+        return control;
+    }
+}
+
+public static class ColumnExtensions
+{
+    /// <summary>Fills a place with a column that scrolls when it is longer.</summary>
+    public static Column AddColumn(this UiRect place, ColumnLook look) => Column.Fill(place, look);
+}

@@ -1,0 +1,58 @@
+using Engine;
+
+namespace Kit;
+
+/// <summary>The measures and text styles of a column's rows.</summary>
+public sealed record ColumnLook
+{
+    /// <summary>Room around the rows.</summary>
+    public Margins Padding { get; init; }
+
+    /// <summary>Room between one row and the next.</summary>
+    public float Spacing { get; init; }
+
+    public TextStyle Text { get; init; } = Style.Body with { Alignment = TextAlignment.Left, ShrinkTo = 1 };
+    public TextStyle Heading { get; init; } = Style.Number with { Alignment = TextAlignment.Left, Wraps = true };
+
+    /// <summary>Room around texts.</summary>
+    public Margins TextPadding { get; init; }
+
+    /// <summary>On a row with controls.</summary>
+    public TextStyle Title { get; init; } = Style.Strong with { Alignment = TextAlignment.Left };
+
+    public float RowHeight { get; init; } = 142;
+
+    /// <summary>How far title and controls stay away from the ends of their row.</summary>
+    public float Inset { get; init; }
+
+    /// <summary>Of sliders and drop-downs beside a title.</summary>
+    public float ControlWidth { get; init; } = 320;
+
+    /// <summary>Of buttons and fields that fill a row.</summary>
+    public float ControlHeight { get; init; } = 112;
+
+    /// <summary>Of controls beside a title.</summary>
+    public float ControlScale { get; init; } = 1;
+
+    public float CornerScale { get; init; } = 1;
+
+    /// <summary>Small and close together, for pages with which developers and testers work.</summary>
+    public static ColumnLook Dense => new()
+    {
+        Padding = new Margins(48, 20, 48, 60),
+        Spacing = 12,
+        Text = Small,
+        Heading = Small with { Font = "strong", Color = Color.Parse("#2c55a0") },
+        TextPadding = new Margins(8, 9, 8, 9),
+        Title = Small,
+        RowHeight = 68,
+        Inset = 8,
+        ControlWidth = 400,
+        ControlHeight = 84,
+        ControlScale = 0.78f,
+        CornerScale = 0.75f,
+    };
+
+    private static TextStyle Small =>
+        Style.Body with { Size = 30, LineSpacing = 1.27f, Alignment = TextAlignment.Left, ShrinkTo = 1 };
+}
