@@ -156,6 +156,19 @@ public sealed partial class DataManager : Component, IDataPersistable
     public void TellOfPowerUp(RewardType powerUp) =>
         MahjongEventsManager.Get!.OnPowerUpChanged(powerUp, _playerData.powerUpsInventory[powerUp], this);
 
+    /// <summary>Gives the player the pack of power-ups that he has paid for.</summary>
+    public void GivePack(string productName)
+    {
+        if (StorePacks.Get.packs.Find(pack => pack.productName == productName) is { } bought)
+        {
+            _playerData.OnPowerUpsBought(bought.rewards);
+        }
+        else
+        {
+            Debug.Log($"The purchase {productName} is no pack of power-ups");
+        }
+    }
+
     /// <summary>Switches between the classic progression and the monthly journey.</summary>
     public void ChangeGameMode(bool inJourney)
     {

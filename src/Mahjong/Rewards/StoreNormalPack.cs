@@ -15,13 +15,24 @@ public sealed class StoreNormalPack
     /// <summary>Shown until the platform's shop has told what it costs this player.</summary>
     public string price = "";
 
-    /// <summary>What the card shows at first; the store's catalogue decides what the player gets.</summary>
+    /// <summary>What the player gets. The amounts are those of the store's catalogue once it has been read.</summary>
     public List<StoreRewardInfoData> rewards = [];
 
     /// <summary>From top to bottom.</summary>
     public List<ColorKey> cardGradient = [];
     public Color ribbonColor = Color.White;
     public Color packNameColor = Color.White;
+
+    /// <summary>Takes over how many of a power-up the catalogue gives. False when the pack cannot give them.</summary>
+    public bool TakeAmount(string item, int count)
+    {
+        if (count < 0 || rewards.Find(reward => reward.rewardType.Key() == item) is not { } reward)
+        {
+            return false;
+        }
+        reward.amount = count;
+        return true;
+    }
 }
 
 /// <summary>The packs in the order in which players see them.</summary>

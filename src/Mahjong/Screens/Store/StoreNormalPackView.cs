@@ -19,30 +19,26 @@ public sealed class StoreNormalPackView : Component
     public Func<RewardType, StoreRewardInfoIcon> rewardIcon = null!;
 
     private readonly Dictionary<RewardType, StoreRewardInfoIcon> _rewardInfo = [];
+    private StoreNormalPack _pack = null!;
     private bool _marketReady;
 
-    public string ProductName { get; private set; } = "";
+    public string ProductName => _pack.productName;
 
     /// <summary>Where the player came from, as the reports call it.</summary>
     public string OpenedFrom { get; set; } = "";
 
-    /// <summary>What the player gets.</summary>
-    public IReadOnlyList<StoreRewardInfoData> Contents =>
-        [.. _rewardInfo.Select(entry => new StoreRewardInfoData(entry.Key, entry.Value.amount))];
-
     public void Setup(StoreNormalPack card)
     {
-        ProductName = card.productName;
+        _pack = card;
         packNameLocalization.SetLocalizationKey(card.packNameLocalizationKey, card.packNameFallback);
         packNameLocalization.Object.Get<Label>()!.Color = card.packNameColor;
         packDescriptionLocalization.SetLocalizationKey(card.descriptionLocalizationKey, card.descriptionFallback);
         packPriceTMP.Text = card.price;
         foreach (var reward in card.rewards)
         {
-            var icon = rewardIcon(reward.rewardType);
-            icon.Setup(reward.amount);
-            _rewardInfo.Add(reward.rewardType, icon);
+            _rewardInfo.Add(reward.rewardType, rewardIcon(reward.rewardType));
         }
+        ShowAmounts();
         gradientOfCard.Keys = card.cardGradient;
         ribbon.Color = card.ribbonColor;
         button.SetListenerWithButtonSound(BuyProduct);
@@ -54,13 +50,12 @@ public sealed class StoreNormalPackView : Component
     /// <summary>Takes over how many of a power-up the store's catalogue gives for the pack.</summary>
     public void UpdateAmounts(string rewardToUpdate, int itemCount)
     {
-        var icon = _rewardInfo.FirstOrDefault(entry => entry.Key.Key() == rewardToUpdate).Value;
-        if (icon is null || itemCount < 0)
+        if (!_pack.TakeAmount(rewardToUpdate, itemCount))
         {
             Debug.LogWarning($"The pack {ProductName} cannot give {itemCount} of \"{rewardToUpdate}\"");
             return;
         }
-        icon.Setup(itemCount);
+        ShowAmounts();
         _marketReady = true;
     }
 
@@ -95,6 +90,8 @@ public sealed class StoreNormalPackView : Component
             Crashlytics.LogException(exception);
         }
     }
+
+    private void ShowAmounts() => _pack.rewards.ForEach(reward => _rewardInfo[reward.rewardType].Setup(reward.amount));
 
     private static void ShowError() =>
         BlackNotificationSystem.Instance?.ShowNotificationWithText("An error occured. Try again later.", "");

@@ -137,7 +137,7 @@ public sealed class StorePanel : PanelWithBackground, IDataPersistable
         MarketManager.Instance!.MarketMementoHolder.GiveOnce(purchase, () =>
         {
             ReportPurchase(purchase.ProductId);
-            Give(purchase.ProductId);
+            Data.GivePack(purchase.ProductId);
         });
         MahjongEventsManager.Get!.OnStoreClose(this);
     }
@@ -152,18 +152,6 @@ public sealed class StorePanel : PanelWithBackground, IDataPersistable
             _userHasMadeAtLeastOnePurchase = true;
             Save();
             Report(() => Analytics.SendFirstPurchaseEvent(journeyId, level, product, origin));
-        }
-    }
-
-    private void Give(string product)
-    {
-        if (_packsInView.TryGetValue(product, out var card))
-        {
-            Data.GetPlayerData().OnPowerUpsBought(card.Contents);
-        }
-        else
-        {
-            Debug.Log($"The purchase {product} is no pack of power-ups");
         }
     }
 

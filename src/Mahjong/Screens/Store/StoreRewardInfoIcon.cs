@@ -8,11 +8,6 @@ public sealed class StoreRewardInfoIcon : Component
 {
     public Label amountOfRewardToGive = null!;
 
-    public int amount { get; private set; }
-
-    public void Setup(int amount)
-    {
-        this.amount = amount;
+    public void Setup(int amount) =>
         amountOfRewardToGive.Text = string.Create(CultureInfo.InvariantCulture, $"×{amount}");
-    }
 }
