@@ -44,7 +44,7 @@ public sealed class Column : Component
     public Label AddText(Func<string> text)
     {
         var label = AddText("");
-        Follow(label, () => label.Text = text());
+        Refresher.Keep(label, () => label.Text = text());
         return label;
     }
 
@@ -63,8 +63,7 @@ public sealed class Column : Component
     /// <param name="isOn">Is asked for the value while the row is seen.</param>
     public Toggle AddToggle(Wording title, Action<bool>? changed = null, Func<bool>? isOn = null)
     {
-        var toggle = AddRow(title).AddToggle();
-        Follow(toggle, isOn, () => toggle.IsOn, toggle.SetSilently);
+        var toggle = AddRow(title).AddToggle(isOn);
         toggle.Changed = changed;
         return toggle;
     }
@@ -73,7 +72,7 @@ public sealed class Column : Component
     public Slider AddSlider(Wording title, Action<float>? changed = null, Func<float>? value = null)
     {
         var slider = AddRow(title).AddSlider();
-        Follow(slider, value, () => slider.Value, slider.SetSilently);
+        Refresher.Keep(slider, value);
         slider.Changed = changed;
         return slider;
     }
@@ -83,7 +82,7 @@ public sealed class Column : Component
     {
         var field = Rect.AddDropDown(Anchor.Center, 0, 0, Width, Look.Text);
         field.Fill(options);
-        Follow(field, value, () => field.Value, field.SetSilently);
+        Refresher.Keep(field, value);
         field.Changed = changed;
         return AsControl(field);
     }
@@ -92,12 +91,38 @@ public sealed class Column : Component
     public TextField AddTextField(string hint) =>
         AsControl(Rect.AddTextField(hint, Anchor.Center, 0, 0, Width, Look.Text));
 
+    /// <summary>A row that leads somewhere.</summary>
+    /// <param name="icon">Stands before the title, on a plate of this colour.</param>
+    public Button AddLink(Wording title, Action? clicked = null, (string Name, Color Plate)? icon = null)
+    {
+        var row = AddRow(title, icon);
+        row.AddArrow();
+        var button = row.AddButton();
+        button.Clicked = clicked;
+        return button;
+    }
+
+    /// <summary>A line between two rows.</summary>
+    public SceneObject AddSeparator()
+    {
+        const float height = 4;
+        var place = Rect.Add("Separator", Anchor.Center, 0, 0, Width, height);
+        place.AddPart("separator", Anchor.Center, 0, 0).Rect.Stretch(Look.SeparatorInset, 0, Look.SeparatorInset, 0);
+        return place.Object;
+    }
+
     /// <summary>A row with a title, for controls at its right end.</summary>
-    public Row AddRow(Wording title)
+    /// <param name="icon">Stands before the title, on a plate of this colour.</param>
+    public Row AddRow(Wording title, (string Name, Color Plate)? icon = null)
     {
         var rect = Rect.Add("Row", Anchor.Center, 0, 0, Width, Look.RowHeight);
         rect.Object.Add<LayoutItem>(item => item.MinHeight = item.PreferredHeight = Look.RowHeight);
-        return new Row(rect, Look, title);
+        var row = new Row(rect, Look, title);
+        if (icon is var (name, plate))
+        {
+            row.AddIcon(name, plate);
+        }
+        return row;
     }
 
     /// <summary>A row for things that stand side by side.</summary>
@@ -127,23 +152,6 @@ public sealed class Column : Component
         });
         return rect.Object.Add(new Column { Look = look });
     }
-
-    private static void Follow<T>(Component widget, Func<T>? value, Func<T> shown, Action<T> show)
-    {
-        if (value is not null)
-        {
-            Follow(widget, () =>
-            {
-                if (value() is var now && !EqualityComparer<T>.Default.Equals(now, shown()))
-                {
-                    show(now);
-                }
-            });
-        }
-    }
-
-    private static void Follow(Component widget, Action refresh) =>
-        widget.Object.Add(new Refresher { Refresh = refresh });
 
     private Label AddLabel(Wording text, TextStyle style)
     {

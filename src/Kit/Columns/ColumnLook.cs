@@ -35,6 +35,26 @@ public sealed record ColumnLook
     public float ControlScale { get; init; } = 1;
 
     public float CornerScale { get; init; } = 1;
+    public float SeparatorInset { get; init; }
+
+    /// <summary>Cards and texts in front of the scenery of a theme.</summary>
+    public static ColumnLook Page => new()
+    {
+        Padding = new Margins(48, 54, 48, 80),
+        Spacing = 32,
+        Text = Style.Body with { Size = 38, Color = Look.Color("ivory") },
+        TextPadding = new Margins(112, 46, 112, 20),
+        Heading = Style.OnBackdrop with { Alignment = TextAlignment.Left },
+    };
+
+    /// <summary>Rows on a card of such a page.</summary>
+    public static ColumnLook Card => new()
+    {
+        Padding = new Margins(16, 16, 16, 16),
+        TextPadding = new Margins(32, 20, 32, 20),
+        Inset = 32,
+        SeparatorInset = 28,
+    };
 
     /// <summary>Small and close together, for pages with which developers and testers work.</summary>
     public static ColumnLook Dense => new()

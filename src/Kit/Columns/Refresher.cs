@@ -12,6 +12,23 @@ internal sealed class Refresher : Component
 
     public required Action Refresh { get; init; }
 
+    public static void Keep(Component widget, Action refresh) => widget.Object.Add(new Refresher { Refresh = refresh });
+
+    /// <summary>Lets a control show what a function says; without one it stands as the player leaves it.</summary>
+    public static void Keep<T>(ValueControl<T> control, Func<T>? value) where T : struct, IEquatable<T>
+    {
+        if (value is not null)
+        {
+            Keep(control, () =>
+            {
+                if (value() is var now && !now.Equals(control.Value))
+                {
+                    control.SetSilently(now);
+                }
+            });
+        }
+    }
+
     protected override void OnEnabled()
     {
         seconds = 0;

@@ -1,4 +1,5 @@
 using Engine;
+using Kit;
 using Ostrel;
 
 namespace Mahjong;
@@ -24,7 +25,7 @@ public abstract class SettingsEntryAbstract(string name)
     public (string Name, Color Plate)? icon;
 
     /// <summary>Builds a row of its own kind in place of the usual one.</summary>
-    public Func<SceneObject, ISettingsEntryView>? customViewPrefab;
+    public Func<Column, ISettingsEntryView>? customViewPrefab;
 
     /// <summary>How many times higher than usual the row is.</summary>
     public float heightMultiplier = 1;

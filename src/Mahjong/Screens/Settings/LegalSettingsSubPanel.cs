@@ -27,22 +27,11 @@ public sealed class LegalSettingsSubPanel : SettingsSubPanel
         var ads = ConsentManager.Instance.Ads;
         Show(consentButtonVisual, ads.ConsentType == ConsentType.Ump);
         Show(targetedAdsVisual, ads.ConsentType == ConsentType.TargetedAds);
-        toggle.SetSilently(ads.IsConsentGiven);
         consentFormShowButton.AddListenerWithButtonSound(() => ConsentManager.Instance.ShowConsentForm());
         hiddenButton.AddListenerWithButtonSound(
             () => ConsentUiUtility.PromptForConsentChange(!ads.IsConsentGiven, null));
         privacy.AddListenerWithButtonSound(() => OpenLink(AppDeclinationManager.AppDeclination?.PrivacyAndPolicyLink));
         terms.AddListenerWithButtonSound(() => OpenLink(AppDeclinationManager.AppDeclination?.UserAgreementLink));
-        ads.OnConsentGiven += FollowConsent;
-        ads.OnConsentWithdrawn += FollowConsent;
-    }
-
-    protected override void OnBeforeDestroy()
-    {
-        base.OnBeforeDestroy();
-        var ads = ConsentManager.Instance.Ads;
-        ads.OnConsentGiven -= FollowConsent;
-        ads.OnConsentWithdrawn -= FollowConsent;
     }
 
     private static void Show(IReadOnlyList<SceneObject> objects, bool isShown)
@@ -60,13 +49,4 @@ public sealed class LegalSettingsSubPanel : SettingsSubPanel
             Native.OpenUrl(link);
         }
     }
-
-    /// <summary>The answer may come on any thread.</summary>
-    private void FollowConsent() => ThreadManager.Instance.RunOnMainThread(() =>
-    {
-        if (!IsDestroyed)
-        {
-            toggle.IsOn = ConsentManager.Instance.Ads.IsConsentGiven;
-        }
-    });
 }

@@ -1,5 +1,6 @@
 using Engine;
 using Kit;
+using Ostrel;
 
 namespace Mahjong;
 
@@ -9,18 +10,17 @@ public static class LegalTemplate
     public static LegalSettingsSubPanel Build(SceneObject parent) => SettingsTemplates.BuildSubPanel<LegalSettingsSubPanel>(
         parent, "Legal", (panel, page) =>
         {
-            var card = SettingsRows.AddCard(page, SettingsTemplates.CardTop);
-            panel.hiddenButton = SettingsRows.AddPlainRow(
-                card, "ma_legal_targeted_ads", "ads", "persimmon", hasArrow: false);
-            panel.toggle = SettingsRows.AddToggle(panel.hiddenButton.Object.Rect!);
-            panel.consentFormShowButton = SettingsRows.AddPlainRow(card, "ma_legal_consent_form", "ads", "persimmon");
-            SettingsRows.BuildSeparator(card.Object);
-            panel.privacy = SettingsRows.AddPlainRow(card, "ma_legal_privacy", "privacy", "indigo");
-            SettingsRows.BuildSeparator(card.Object);
-            panel.terms = SettingsRows.AddPlainRow(card, "ma_legal_terms", "document", "jade");
-            var note = page.AddText(
-                "ma_legal_targeted_ads_note", Style.Body with { Size = 38, Color = Look.Color("ivory") }, Anchor.Top, 0,
-                -838, 760, 200);
+            var card = page.AddPlate("panel-plain", ColumnLook.Card);
+            var ads = ("ads", Look.Color("persimmon"));
+            var choice = card.AddRow(Wording.Of("ma_legal_targeted_ads"), ads);
+            panel.hiddenButton = choice.AddButton();
+            panel.toggle = choice.AddToggle(() => ConsentManager.Instance.Ads.IsConsentGiven, takesTaps: false);
+            panel.consentFormShowButton = card.AddLink(Wording.Of("ma_legal_consent_form"), icon: ads);
+            card.AddSeparator();
+            panel.privacy = card.AddLink(Wording.Of("ma_legal_privacy"), icon: ("privacy", Look.Color("indigo")));
+            card.AddSeparator();
+            panel.terms = card.AddLink(Wording.Of("ma_legal_terms"), icon: ("document", Look.Color("jade")));
+            var note = page.AddText(Wording.Of("ma_legal_targeted_ads_note"));
             panel.targetedAdsVisual = [panel.hiddenButton.Object, note.Object];
             panel.consentButtonVisual = [panel.consentFormShowButton.Object];
         });

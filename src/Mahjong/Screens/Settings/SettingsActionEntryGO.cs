@@ -1,4 +1,5 @@
 using Engine;
+using Kit;
 
 namespace Mahjong;
 
@@ -7,6 +8,8 @@ public sealed class SettingsActionEntryGO : SettingsValueEntryGO<SettingsActionE
 {
     public SceneObject arrow = null!;
     public bool playSoundOnClick = true;
+
+    protected override void AddControls(Row row) => (btn, arrow) = (row.AddButton(), row.AddArrow().Object);
 
     protected override void Setup()
     {

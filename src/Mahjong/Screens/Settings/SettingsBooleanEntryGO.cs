@@ -1,4 +1,5 @@
 using Engine;
+using Kit;
 
 namespace Mahjong;
 
@@ -7,6 +8,8 @@ public sealed class SettingsBooleanEntryGO : SettingsValueEntryGO<bool>
 {
     /// <summary>Shows the value; the row's button takes the taps.</summary>
     public Toggle toggle = null!;
+
+    protected override void AddControls(Row row) => (btn, toggle) = (row.AddButton(), row.AddToggle(takesTaps: false));
 
     protected override void Setup() => btn.AddListenerWithButtonSound(() => AskForUserConsent(agreed =>
     {

@@ -8,10 +8,21 @@ namespace Mahjong;
 public abstract class SettingsEntryGO : Component, ISettingsEntryView
 {
     public Label txtTitle = null!;
-    public Image? iconPlate;
-    public Image? icon;
+
+    private Row _row = null!;
 
     public SettingsEntryAbstract Entry { get; private set; } = null!;
+
+    /// <summary>Adds a row of this kind to a card.</summary>
+    public static T Build<T>(Column card) where T : SettingsEntryGO, new()
+    {
+        var row = card.AddRow("");
+        return row.Rect.Object.Add<T>(view =>
+        {
+            (view._row, view.txtTitle) = (row, row.Title);
+            view.AddControls(row);
+        });
+    }
 
     public void Initialize(SettingsEntryAbstract aEntry)
     {
@@ -22,11 +33,9 @@ public abstract class SettingsEntryGO : Component, ISettingsEntryView
             room.PreferredHeight *= aEntry.heightMultiplier;
             room.MinHeight *= aEntry.heightMultiplier;
         }
-        iconPlate?.Object.SetActive(aEntry.icon is not null);
-        if (aEntry.icon is var (name, plate) && iconPlate is not null && icon is not null)
+        if (aEntry.icon is var (name, plate))
         {
-            icon.Sprite = Build.Icon(name);
-            iconPlate.Color = plate;
+            _row.AddIcon(name, plate);
         }
         Setup();
         UpdateUi();
@@ -47,6 +56,10 @@ public abstract class SettingsEntryGO : Component, ISettingsEntryView
     protected override void OnEnabled() => LocalizationController.OnLocalizationUpdateEvent += SetupTitle;
 
     protected override void OnDisabled() => LocalizationController.OnLocalizationUpdateEvent -= SetupTitle;
+
+    protected virtual void AddControls(Row row)
+    {
+    }
 
     /// <summary>Lets the row's control answer the player, once.</summary>
     protected abstract void Setup();

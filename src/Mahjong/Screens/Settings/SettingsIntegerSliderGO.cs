@@ -1,5 +1,6 @@
 using System.Globalization;
 using Engine;
+using Kit;
 
 namespace Mahjong;
 
@@ -10,6 +11,8 @@ public sealed class SettingsIntegerSliderGO : SettingsValueEntryGO<int>
     public Slider slider = null!;
 
     private SettingsIntegerEntry Number => (SettingsIntegerEntry)Entry;
+
+    protected override void AddControls(Row row) => (slider, txtValue) = (row.AddSlider(), row.AddValue(100));
 
     protected override void Setup()
     {

@@ -1,5 +1,6 @@
 using System.Diagnostics.CodeAnalysis;
 using Engine;
+using Kit;
 using Ostrel;
 
 namespace Mahjong;
@@ -10,7 +11,7 @@ public sealed class SettingsModal : AbstractShowable, IQuestionProvider, ISubPan
 {
     private static readonly AppValue<Listeners> Invoked = new(() => new Listeners());
 
-    public UiRect entriesParent = null!;
+    public Column entriesParent = null!;
     public ScrollView scroll = null!;
     public UiRect subPanelsParent = null!;
 
@@ -22,14 +23,14 @@ public sealed class SettingsModal : AbstractShowable, IQuestionProvider, ISubPan
     /// <summary>In the order in which they are shown.</summary>
     public IReadOnlyList<SettingsEntryAbstract> entries = [];
 
-    public Func<SceneObject, SceneObject> separatorPrefab = null!;
-    public Func<SceneObject, SettingsEntryGO>? booleanEntryPrefab;
-    public Func<SceneObject, SettingsEntryGO>? stringListEntryPrefab;
-    public Func<SceneObject, SettingsEntryGO>? integerPrefab;
-    public Func<SceneObject, SettingsEntryGO>? spritesPrefab;
-    public Func<SceneObject, SettingsEntryGO>? subPanelPrefab;
-    public Func<SceneObject, SettingsEntryGO>? actionPrefab;
-    public Func<SceneObject, SettingsEntryGO>? headerPrefab;
+    public Func<Column, SceneObject> separatorPrefab = card => card.AddSeparator();
+    public Func<Column, SettingsEntryGO> booleanEntryPrefab = SettingsEntryGO.Build<SettingsBooleanEntryGO>;
+    public Func<Column, SettingsEntryGO> stringListEntryPrefab = SettingsEntryGO.Build<SettingsStringListEntryGO>;
+    public Func<Column, SettingsEntryGO> integerPrefab = SettingsEntryGO.Build<SettingsIntegerSliderGO>;
+    public Func<Column, SettingsEntryGO> spritesPrefab = SettingsEntryGO.Build<SettingsSpriteListEntryGO>;
+    public Func<Column, SettingsEntryGO> subPanelPrefab = SettingsEntryGO.Build<SettingsSubPanelEntryGO>;
+    public Func<Column, SettingsEntryGO> actionPrefab = SettingsEntryGO.Build<SettingsActionEntryGO>;
+    public Func<Column, SettingsEntryGO> headerPrefab = SettingsEntryGO.Build<SettingsHeaderEntryGO>;
 
     /// <summary>Without one the phone asks the questions.</summary>
     public Func<SceneObject, HvConfirmationPrompt>? confirmationPromptPrefab;
@@ -106,7 +107,7 @@ public sealed class SettingsModal : AbstractShowable, IQuestionProvider, ISubPan
             TryWith(entry, () =>
             {
                 var row = Game.Scenes.Build(() => CreateRow(entry));
-                _rows.Add((row, separatorPrefab(entriesParent.Object)));
+                _rows.Add((row, separatorPrefab(entriesParent)));
             });
         }
     }
@@ -162,15 +163,14 @@ public sealed class SettingsModal : AbstractShowable, IQuestionProvider, ISubPan
     };
 
     private SettingsValueEntryGO<T> CreateValueRow<T>(
-        SettingsEntryAbstract entry, Func<SceneObject, SettingsEntryGO>? prefab) =>
+        SettingsEntryAbstract entry, Func<Column, SettingsEntryGO> prefab) =>
         Create<SettingsValueEntryGO<T>>(entry, prefab, row => row.Initialize(entry, Tell, this));
 
     /// <summary>Leaves nothing behind when the row cannot be made.</summary>
-    private T Create<T>(SettingsEntryAbstract entry, Func<SceneObject, SettingsEntryGO>? prefab, Action<T> initialize)
+    private T Create<T>(SettingsEntryAbstract entry, Func<Column, SettingsEntryGO> prefab, Action<T> initialize)
         where T : SettingsEntryGO
     {
-        var build = entry.customViewPrefab ?? prefab ?? throw new InvalidOperationException("There is no row for it");
-        var view = (SettingsEntryGO)build(entriesParent.Object);
+        var view = (SettingsEntryGO)(entry.customViewPrefab ?? prefab)(entriesParent);
         try
         {
             initialize((T)view);

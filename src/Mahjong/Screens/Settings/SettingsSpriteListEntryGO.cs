@@ -1,4 +1,5 @@
 using Engine;
+using Kit;
 
 namespace Mahjong;
 
@@ -10,6 +11,8 @@ public sealed class SettingsSpriteListEntryGO : SettingsValueEntryGO<int>
     private int _spriteIndex;
 
     private IReadOnlyList<Sprite> Sprites => ((SettingsSpriteListEntry)Entry).GetSprites();
+
+    protected override void AddControls(Row row) => (btn, img) = (row.AddButton(), row.AddPicture(104));
 
     protected override void Setup() => btn.AddListenerWithButtonSound(() =>
     {

@@ -1,4 +1,5 @@
 using Engine;
+using Kit;
 
 namespace Mahjong;
 
@@ -6,6 +7,8 @@ namespace Mahjong;
 public sealed class SettingsStringListEntryGO : SettingsValueEntryGO<string>
 {
     public DropDown dropDown = null!;
+
+    protected override void AddControls(Row row) => dropDown = row.AddDropDown();
 
     protected override void Setup() => dropDown.Changed = _ => Save();
 

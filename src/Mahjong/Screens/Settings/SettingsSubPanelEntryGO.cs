@@ -1,4 +1,5 @@
 using Engine;
+using Kit;
 
 namespace Mahjong;
 
@@ -14,6 +15,12 @@ public sealed class SettingsSubPanelEntryGO : SettingsEntryGO
     {
         _subPanelParent = subPanelParent;
         Initialize(aEntry);
+    }
+
+    protected override void AddControls(Row row)
+    {
+        btn = row.AddButton();
+        row.AddArrow();
     }
 
     protected override void Setup() => btn.AddListenerWithButtonSound(

@@ -7,9 +7,6 @@ namespace Mahjong;
 /// <summary>How the settings are built: a whole screen in front of the scenery of the theme in play.</summary>
 public static class SettingsTemplates
 {
-    /// <summary>Where the card with the rows begins, below the upper edge.</summary>
-    public const float CardTop = -244;
-
     private const float BarHeight = 190;
     private const float SlideSeconds = 0.3f;
 
@@ -29,14 +26,6 @@ public static class SettingsTemplates
             var top = UiRect.Create("Top", inner.Object).Stretch();
             top.Object.Add<SafeAreaAdjuster>();
             settings.topBar = AddTopBar(top);
-            settings.separatorPrefab = SettingsRows.BuildSeparator;
-            settings.headerPrefab = SettingsRows.BuildHeader;
-            settings.booleanEntryPrefab = SettingsRows.BuildBoolean;
-            settings.integerPrefab = SettingsRows.BuildSlider;
-            settings.stringListEntryPrefab = SettingsRows.BuildStringList;
-            settings.spritesPrefab = SettingsRows.BuildSprites;
-            settings.actionPrefab = SettingsRows.BuildAction;
-            settings.subPanelPrefab = SettingsRows.BuildSubPanel;
             settings.confirmationPromptPrefab = WindowTemplates.BuildPrompt;
         });
         events.onShowSettings.Listen(modal.Show);
@@ -47,15 +36,15 @@ public static class SettingsTemplates
     /// <summary>Builds a sub-panel. It has the scenery of the settings, so that only what lies on it seems to change.
     /// </summary>
     /// <param name="fill">Fills the panel's page, which lies where nothing covers the display.</param>
-    public static T BuildSubPanel<T>(SceneObject parent, string name, Action<T, UiRect> fill)
+    public static T BuildSubPanel<T>(SceneObject parent, string name, Action<T, Column> fill)
         where T : SettingsSubPanel, new() =>
         WindowTemplates.Build<T>(parent, name, hasBlocker: false, (panel, inner) =>
         {
             panel.easeInAnimType = panel.easeOutAnimType = Ease.OutQuad;
             ShowScenery(panel, inner);
-            var page = UiRect.Create("Page", inner.Object).Stretch();
-            page.Object.Add<SafeAreaAdjuster>();
-            fill(panel, page);
+            var area = UiRect.Create("Area", inner.Object).Stretch();
+            area.Object.Add<SafeAreaAdjuster>();
+            fill(panel, AddPage(area));
         });
 
     private static void ShowScenery(AbstractShowable window, UiRect inner)
@@ -72,24 +61,16 @@ public static class SettingsTemplates
 
     private static void AddList(SettingsModal settings, UiRect list)
     {
-        const float bottomRoom = 80;
-        var window = UiRect.Create("Window", list.Object).Stretch(top: BarHeight);
-        window.Object.Add<Viewport>();
-        var page = UiRect.Create("Page", window.Object);
-        (page.AnchorMin, page.AnchorMax, page.Pivot) = (Anchor.TopLeft, Anchor.TopRight, Anchor.Top);
-        page.SizeDelta = default;
-        page.Object.Add<VerticalLayout>(column =>
-        {
-            column.Padding = new Margins(0, -CardTop - BarHeight, 0, bottomRoom);
-            column.Align = Anchor.Top;
-        });
-        page.Object.Add<ContentFitter>(fitter => fitter.FitsHeight = true);
-        settings.entriesParent = SettingsRows.AddCard(page, 0);
-        settings.scroll = window.Object.Add<ScrollView>(scroll => scroll.Content = page);
+        var page = AddPage(list);
+        settings.entriesParent = page.AddPlate("panel-plain", ColumnLook.Card);
+        settings.scroll = page.Scroll!;
         settings.entriesBlocker = UiRect.Create("Blocker", list.Object).Stretch().Object;
         settings.entriesBlocker.Add<Image>(image => image.Color = Color.Clear);
         settings.entriesBlocker.SetActive(false);
     }
+
+    private static Column AddPage(UiRect area) =>
+        UiRect.Create("Page", area.Object).Stretch(top: BarHeight).AddColumn(ColumnLook.Page);
 
     private static SettingsTopBar AddTopBar(UiRect top)
     {
