@@ -95,6 +95,63 @@ public class StoreTests
         }
     }
 
+    /// <summary>And then it holds what the pack itself says.</summary>
+    [Theory]
+    [InlineData("""{ "Assortments": [{ "Products": [{ "ProductId": "remove_ads", "IsConsumable": false }] }] }""")]
+    [InlineData("""{ "Assortments": [] }""")]
+    [InlineData("damaged")]
+    public void A_pack_that_is_no_longer_sold_still_reaches_whoever_has_paid_for_it(string catalogue)
+    {
+        var isSold = true;
+        using var game = new PlayedGame(scene: () =>
+        {
+            if (!isSold)
+            {
+                PlayedGame.SetRemoteValue("StoreConfig", catalogue);
+            }
+            return new GameScene();
+        }).WaitForLevel();
+        var before = Counts(game);
+        WaitForStore(game);
+        game.Events.OnStoreOpen("", game.Events);
+        game.RunUntil(() => Store.isPanelOpen);
+        game.Tap(PartyPack.button);
+        ((PurchaseDialog)Device.Current.Screen.Top!).Buy();
+        var paid = game.CopyDisk();
+
+        isSold = false;
+        game.RestartOn(paid);
+        game.WaitForLevel();
+        WaitForStore(game);
+        game.Run(0.5);
+        Assert.Equal(before.Zip(Party, (had, gets) => had + gets), Counts(game));
+        Assert.Equal(Party[0], Inventory.Instance!.GetItemsCount("undo"));
+
+        ServiceLocator<IStore>.Instance!.Purchase(PartyPack.ProductName);
+        game.Run(0.5);
+        Assert.Null(Device.Current.Screen.Top);
+        Assert.Equal(catalogue == "damaged", game.Errors.Count > 0);
+    }
+
+    [Fact]
+    public void Whoever_fails_on_hearing_of_a_purchase_neither_takes_it_away_nor_brings_it_again()
+    {
+        using var game = PlayedGame.AtLevel(20);
+        var before = Counts(game);
+        game.Events.onUndoChanged.Listen(_ => throw new InvalidOperationException(), Store);
+        OpenStore(game);
+        game.Tap(PartyPack.button);
+        game.TapOnPhone("Buy");
+        game.Run(1);
+        Assert.Single(game.Errors);
+        Assert.False(Store.isPanelOpen);
+        game.KillAndRestart();
+        game.WaitForLevel();
+        WaitForStore(game);
+        game.Run(0.5);
+        Assert.Equal(before.Zip(Party, (had, gets) => had + gets), Counts(game));
+    }
+
     [Fact]
     public void The_studio_decides_what_a_pack_holds()
     {

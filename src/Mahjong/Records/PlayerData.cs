@@ -88,8 +88,10 @@ public sealed class PlayerData : IDataPersistable
                 BoughtKey(part.rewardType), GetBoughtCount(part.rewardType) + part.amount);
         }
         Grant(pack);
-        PowerUpsBought?.Invoke(
-            [.. RewardTypes.All.Where(kind => pack.Any(part => part.rewardType == kind && part.amount > 0))]);
+        // Whoever fails on hearing of it takes nothing away again.
+        Game.Current.Log.Guard(
+            PowerUpsBought, [.. RewardTypes.All.Where(kind => pack.Any(part => part.rewardType == kind && part.amount > 0))],
+            "A listener failed when power-ups were bought");
     }
 
     /// <summary>How many of a kind were ever bought on this installation.</summary>

@@ -1,4 +1,5 @@
 using Engine;
+using Ostrel;
 
 namespace Mahjong;
 
@@ -40,4 +41,16 @@ public sealed class StoreNormalPack
 public sealed class StorePacks : SingletonDataAsset<StorePacks>
 {
     public required List<StoreNormalPack> packs;
+
+    /// <summary>Has the library deliver the packs, also those that are no longer sold. It asks for them when it opens its
+    /// store.</summary>
+    public static void HandOver() => StoreModule.ListOwnProducts = () =>
+    [
+        .. Get.packs.Select(pack => new Ostrel.StoreSystem.Product
+        {
+            ProductId = pack.productName,
+            Items = [.. pack.rewards.Select(
+                part => new ItemConfig { ItemId = part.rewardType.Key(), Count = part.amount })],
+        }),
+    ];
 }

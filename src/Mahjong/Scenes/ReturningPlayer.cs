@@ -38,6 +38,7 @@ public static class ReturningPlayer
     /// <summary>The title does so itself.</summary>
     private static void StartLibrary()
     {
+        StorePacks.HandOver();
         if (OstrelInitializer.Instance is null)
         {
             new SceneObject("Ostrel").Add<OstrelInitializer>();

@@ -32,6 +32,10 @@ public sealed class StorePanel : PanelWithBackground, IDataPersistable
 
     private static DataManager Data => DataManager.Get!;
 
+    private static IEnumerable<Assortment> Assortments => ServiceLocator<IStore>.Instance?.Assortments ?? [];
+
+    private static bool HasCatalogue => Assortments.Any();
+
     public void EnablePanel(string origin)
     {
         OpenedFrom = origin;
@@ -93,19 +97,35 @@ public sealed class StorePanel : PanelWithBackground, IDataPersistable
 
     private static void Report(Action report) => GameManager.Get!.SendAnalyticEvent(report);
 
+    /// <summary>What was paid for is given as soon as the market has told all it knows, even if that is nothing. The
+    /// market has waited for the catalogue, if there is any.</summary>
     private IEnumerator<Wait?> WaitForMarketReady()
     {
-        yield return Wait.Until(() => ServiceLocator<IStore>.Instance?.Assortments?.Any() == true);
-        yield return Wait.Until(() => MarketManager.Instance?.Market.Status == ModuleStatus.Ready);
+        yield return Wait.Until(
+            () => MarketManager.Instance is { Market.Status: ModuleStatus.Ready or ModuleStatus.Error });
         _market = MarketManager.Instance!.Market;
+        UpdatePacks();
         _market.OnPurchasedProductSuccess += OnPurchasedProduct;
         _market.OnPurchasedProductFailure += OnPurchaseProductFailed;
-        foreach (var product in ServiceLocator<IStore>.Instance!.Assortments!.SelectMany(shelf => shelf.Products))
+        foreach (var purchase in MarketManager.Instance.MarketMementoHolder.WaitingPurchases)
+        {
+            Game.Log.Guard(() => OnPurchasedProduct(purchase), "A purchase goes on waiting");
+        }
+        yield return Wait.Until(() => _market.Status == ModuleStatus.Ready);
+        UpdatePrices(_market);
+        if (!HasCatalogue)
+        {
+            yield return Wait.Until(() => HasCatalogue);
+            UpdatePacks();
+        }
+    }
+
+    private void UpdatePacks()
+    {
+        foreach (var product in Assortments.SelectMany(shelf => shelf.Products))
         {
             UpdatePack(product);
         }
-        UpdatePrices(_market);
-        MarketManager.Instance.MarketMementoHolder.WaitingPurchases.ForEach(OnPurchasedProduct);
     }
 
     private void UpdatePack(Ostrel.StoreSystem.Product product)

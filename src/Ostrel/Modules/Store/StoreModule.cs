@@ -8,11 +8,22 @@ public sealed class StoreModule : Module<StoreModule>, IStore, IMarketConsumable
 {
     public const string RemoteConfigKey = "StoreConfig";
 
+    private static readonly AppValue<Func<IReadOnlyList<StoreSystem.Product>>> Own = new(() => () => []);
+
     private IInventory _inventory = null!;
     private IRemoteConfig _remoteConfig = null!;
     private Config? _config;
     private bool _nativeMarketEnabled;
     private IMarket? _market;
+    private IReadOnlyList<StoreSystem.Product> _ownProducts = [];
+
+    /// <summary>Lists what the app itself can deliver, and what that holds where the catalogue does not say. Whoever has
+    /// paid for one of these gets it, whatever has become of the catalogue, which alone decides what is sold.</summary>
+    public static Func<IReadOnlyList<StoreSystem.Product>> ListOwnProducts
+    {
+        get => Own.Value;
+        set => Own.Value = value;
+    }
 
     public IEnumerable<Assortment>? Assortments => _market is null ? null : _config?.Assortments;
 
@@ -60,7 +71,10 @@ public sealed class StoreModule : Module<StoreModule>, IStore, IMarketConsumable
         _market.OnPurchasedProductSuccess += OnPurchasedProduct;
         _market.OnRestoreProductsSuccess += OnRestoredProducts;
         _market.OnMarketReady += OnMarketReady;
-        manager.Initialize([.. _config.Assortments.SelectMany(ListProducts)]);
+        _ownProducts = ListOwnProducts();
+        // Where both name a product, the store takes the first.
+        var own = new Assortment { Products = [.. _ownProducts] };
+        manager.Initialize([.. _config.Assortments.Append(own).SelectMany(ListProducts)]);
     }
 
     public void Purchase(string productId)
@@ -68,6 +82,11 @@ public sealed class StoreModule : Module<StoreModule>, IStore, IMarketConsumable
         if (_market is null)
         {
             Debug.LogWarning($"[STORE] Trying to purchase `{productId}, but market is disabled.");
+            return;
+        }
+        if (FindOwnProduct(productId) is not null && FindProduct(productId) is null)
+        {
+            Debug.LogWarning($"[STORE] `{productId}` is no longer sold.");
             return;
         }
         _market.PurchaseProduct(productId);
@@ -149,7 +168,11 @@ public sealed class StoreModule : Module<StoreModule>, IStore, IMarketConsumable
 
     private void OnMarketReady() => ApplyPurchasedNonConsumables();
 
-    private List<ItemConfig> GetItemConfigs(string productId) => FindProduct(productId)?.Items ?? [];
+    private List<ItemConfig> GetItemConfigs(string productId) =>
+        (FindProduct(productId) ?? FindOwnProduct(productId))?.Items ?? [];
+
+    private StoreSystem.Product? FindOwnProduct(string productId) =>
+        _ownProducts.FirstOrDefault(product => product.ProductId == productId);
 
     private void ApplyItemConfig(IEnumerable<ItemConfig> configs)
     {

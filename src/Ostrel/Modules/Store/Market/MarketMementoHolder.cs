@@ -37,12 +37,13 @@ public sealed class MarketMementoHolder
 
     /// <summary>Gives the player what he has paid for, unless he has got it. What <paramref name="give"/> changes
     /// reaches the disk together with the note that it was given. When it fails, the purchase goes on
-    /// waiting.</summary>
-    public void GiveOnce(Purchase purchase, Action give)
+    /// waiting. Whatever only tells of it belongs behind this call.</summary>
+    /// <returns>Whether it was given now.</returns>
+    public bool GiveOnce(Purchase purchase, Action give)
     {
         if (!waiting.Exists(IsSame))
         {
-            return;
+            return false;
         }
         Game.Current.Preferences.ChangeTogether(() =>
         {
@@ -50,6 +51,7 @@ public sealed class MarketMementoHolder
             waiting.RemoveAll(IsSame);
             DataCache.SaveData(WaitingPurchasesKey, waiting, storeId: true);
         });
+        return true;
 
         bool IsSame(Purchase known) => known.TransactionId == purchase.TransactionId;
     }
