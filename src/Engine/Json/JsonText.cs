@@ -5,13 +5,13 @@ using System.Text.Json;
 namespace Engine;
 
 /// <summary>A number as it stands in the text.</summary>
-internal readonly record struct JsonNumber(string Text);
+public readonly record struct JsonNumber(string Text);
 
 /// <summary>
 /// JSON text to a tree and back. A tree is made of null, <see cref="bool"/>, <see cref="string"/>,
 /// <see cref="JsonNumber"/>, <c>List&lt;object?&gt;</c> and <c>OrderedDictionary&lt;string, object?&gt;</c>.
 /// </summary>
-internal static class JsonText
+public static class JsonText
 {
     /// <summary>Deeper texts are refused: they would end the program rather than the reading.</summary>
     public const int DeepestNesting = 64;

@@ -21,6 +21,7 @@ public sealed class Device
         Journal = new Journal(folder, game);
         Thread = new PhoneThread(game);
         Network = new PhoneNetwork(this);
+        PublisherServer.Open(this, game.Assets);
         Crashlytics.WatchForCrashes(game, Journal);
     }
 

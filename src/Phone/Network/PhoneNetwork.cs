@@ -1,28 +1,41 @@
 namespace Phone;
 
-/// <summary>The phone's way to the network. It reaches nothing but this machine, and nothing at all while the settings
-/// say that the phone is offline.</summary>
+/// <summary>The phone's way to the network. It reaches this machine and the hosts for which a service of the phone
+/// answers, and nothing at all while the settings say that the phone is offline.</summary>
 public sealed class PhoneNetwork(Device phone)
 {
-    /// <summary>What answers the requests. Tests put an answer of their own here.</summary>
+    private readonly List<(string Domain, Func<HttpRequestMessage, Task<HttpResponseMessage>> Answer)> services = [];
+
+    /// <summary>What answers the requests to this machine. Tests put an answer of their own here.</summary>
     public Func<HttpMessageHandler> OpenConnection { get; set; } =
         () => new SocketsHttpHandler { UseProxy = false, AllowAutoRedirect = false };
 
-    public HttpClient CreateClient() => new(new Gate(OpenConnection(), phone));
+    public HttpClient CreateClient() => new(new Gate(OpenConnection(), this, phone));
 
-    private sealed class Gate(HttpMessageHandler connection, Device phone) : DelegatingHandler(connection)
+    /// <summary>Lets a service of the phone answer for a host, and for all hosts below it. Call it when the phone is
+    /// turned on.</summary>
+    internal void AnswerFor(string domain, Func<HttpRequestMessage, Task<HttpResponseMessage>> answer) =>
+        services.Add((domain, answer));
+
+    private sealed class Gate(HttpMessageHandler connection, PhoneNetwork network, Device phone)
+        : DelegatingHandler(connection)
     {
         protected override Task<HttpResponseMessage> SendAsync(
             HttpRequestMessage request, CancellationToken cancellation)
         {
             var address = request.RequestUri!;
             phone.Calls.Add("Network", request.Method.Method, address.ToString());
-            var refusal = !phone.Settings.Network.IsOnline ? "The phone has no network"
-                : !address.IsLoopback ? $"{address.Host} is not on this machine, and the phone reaches nothing else"
-                : null;
-            return refusal is null
-                ? base.SendAsync(request, cancellation)
-                : Task.FromException<HttpResponseMessage>(new HttpRequestException(refusal));
+            if (!phone.Settings.Network.IsOnline)
+            {
+                return Refuse("The phone has no network");
+            }
+            var (_, answer) = network.services.Find(service => $".{address.Host}".EndsWith($".{service.Domain}"));
+            return answer is not null ? answer(request).WaitAsync(cancellation)
+                : address.IsLoopback ? base.SendAsync(request, cancellation)
+                : Refuse($"{address.Host} is not on this machine, and the phone reaches nothing else");
         }
+
+        private static Task<HttpResponseMessage> Refuse(string reason) =>
+            Task.FromException<HttpResponseMessage>(new HttpRequestException(reason));
     }
 }

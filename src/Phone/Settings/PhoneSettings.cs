@@ -13,6 +13,16 @@ public sealed class PhoneSettings
 
     public string Model { get; set; } = "Simulated phone";
 
+    /// <summary>The name of the system with its version.</summary>
+    public string OsVersion { get; set; } = "Simulated system 14";
+
+    public string Processor { get; set; } = "Simulated processor";
+    public int ProcessorCores { get; set; } = 8;
+    public long MemoryMegabytes { get; set; } = 6144;
+
+    /// <summary>The version of the engine that the app brings along; those since 2019 begin with their year.</summary>
+    public string EngineVersion { get; set; } = "Hearth";
+
     /// <summary>Two upper-case letters.</summary>
     public string Country { get; set; } = "US";
 
@@ -32,6 +42,7 @@ public sealed class PhoneSettings
     public InstallationSettings Installations { get; } = new();
     public NetworkSettings Network { get; } = new();
     public OnlineServicesSettings OnlineServices { get; } = new();
+    public PublisherSettings Publisher { get; } = new();
     public PurchasingSettings Purchasing { get; } = new();
     public RatingSettings Rating { get; } = new();
     public RemoteConfigSettings RemoteConfig { get; } = new();
