@@ -1,5 +1,7 @@
 using Engine;
 using Mahjong;
+using Ostrel;
+using Phone;
 
 namespace MahjongTests;
 
@@ -164,7 +166,7 @@ public class ProgressTests
         endless.startingLevelGlobalIndex = 0;
         endless.Setup(game.Data.GetMainData());
         Assert.True(endless.enabled);
-        endless.isPlayingEndless = game.Data.wasPlayingEndless = true;
+        endless.isPlayingEndless = true;
         Assert.True(game.Data.SetOpenedLevel(LevelInformation.None, isRestart: false).LevelInformation.NamesLevel);
         Assert.Equal(("endless", 0), game.Data.GetGameModeAndScore());
 
@@ -199,6 +201,54 @@ public class ProgressTests
             game.Tap(results.continueButton);
             game.WaitForLevel();
         }
+    }
+
+    [Fact]
+    public void A_monthly_level_is_never_reported_as_an_endless_one()
+    {
+        using var game = new SmallGame();
+        ScreenScene.EndTutorial();
+        game.WaitForLevel();
+        game.Data.endlessMode.startingLevelGlobalIndex = 0;
+        game.Data.endlessMode.Setup(game.Data.GetMainData());
+        game.Data.endlessMode.Begin();
+        Assert.Equal(PlayMode.Endless, game.Data.Mode);
+        Assert.Equal(("endless", 0), game.Data.GetGameModeAndScore());
+        var earlier = (Reports: game.Reports().Length, Calls: CrashKeys().Count());
+
+        game.Manager.PlayOn(inJourney: true);
+        game.Frame(2);
+        game.WaitForLevel();
+        Assert.Equal(PlayMode.Journey, game.Data.Mode);
+        Assert.Equal(("classic", 0), game.Data.GetGameModeAndScore());
+        game.ClearBoard();
+        game.RunUntil(() => PlayedGame.Find<JourneyResultsPanel>().isPanelOpen);
+
+        var reports = game.Reports()[earlier.Reports..].Select(report => report.Split(',')[0]).ToArray();
+        Assert.Contains("hv_level_begin", reports);
+        Assert.Contains("hv_level_complete", reports);
+        Assert.DoesNotContain(reports, name => name.Contains("endless"));
+        Assert.Equal(["False"], CrashKeys().Skip(earlier.Calls).Distinct());
+        Assert.Equal(0, game.Data.endlessMode.levelsCompleted);
+
+        static IEnumerable<object?> CrashKeys() => Device.Current.Calls.Named("SetCustomKey")
+            .Where(call => call.Arguments[0] is "is_endless")
+            .Select(call => call.Arguments[1]);
+    }
+
+    [Fact]
+    public void A_win_is_saved_before_anybody_hears_of_it()
+    {
+        using var game = SmallGame.OnBoard("AAA");
+        var saved = 0;
+        EventManager.Instance.GameRoundFinished += (_, _) =>
+        {
+            saved = JsonForm.Field.Read<Data>(game.Game.Preferences.GetText("game-data"))!.levelsCompleted;
+            throw new InvalidOperationException();
+        };
+        game.Win();
+        Assert.Equal(1, saved);
+        Assert.Single(game.Errors);
     }
 
     [Fact]

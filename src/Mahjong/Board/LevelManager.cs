@@ -101,7 +101,7 @@ public sealed partial class LevelManager : BaseLevelManager
             return own;
         }
         var data = DataManager.Get!;
-        var isReplay = data.CurrentGameplayData.IsLevelComplete(levelInformation) && !data.endlessMode.isPlayingEndless;
+        var isReplay = data.CurrentGameplayData.IsLevelComplete(levelInformation) && data.Mode != PlayMode.Endless;
         if (skipDifficulty)
         {
             return isReplay ? own : own + adaptive.Difficulty;

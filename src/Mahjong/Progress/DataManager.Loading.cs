@@ -48,7 +48,6 @@ public sealed partial class DataManager
         CurrentJourneyTheme = CurrentJourneyScriptable.GetCurrentTheme(_currentJourneyId);
 
         LoadMainData();
-        wasPlayingEndless = endlessMode.isPlayingEndless;
         var isNewMonth = !LoadMonthlyData();
         if (_isInJourney && FindReasonToLeaveJourney(isNewMonth) is { } reason)
         {

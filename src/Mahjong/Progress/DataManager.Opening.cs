@@ -58,7 +58,7 @@ public sealed partial class DataManager
         var (_, levelIndex, theme) = GetJourneyIdLevelIndexAndThemeForAnalytics();
         FirebaseCustomKeys.SetGlobalLevelIndexValue($"{levelIndex}");
         FirebaseCustomKeys.SetThemeValue(theme);
-        FirebaseCustomKeys.SetIsEndlessValue($"{endlessMode.isPlayingEndless}");
+        FirebaseCustomKeys.SetIsEndlessValue($"{Mode == PlayMode.Endless}");
         FirebaseCustomKeys.SetAdaptiveEnabledValue($"{adaptiveGameplayData.AdaptiveEnabled}");
     }
 
@@ -75,13 +75,7 @@ public sealed partial class DataManager
         UnlockNewContent();
         endlessMode.Setup(main);
 
-        var level = CurrentGameplayData.GetLastUnlockedLevel().LevelInformation;
-        if (!_isInJourney && endlessMode.enabled)
-        {
-            endlessMode.isPlayingEndless = true;
-            level = endlessMode.GetRandomLevel();
-        }
-        wasPlayingEndless = endlessMode.isPlayingEndless;
+        var level = ChooseLevel();
         Debug.Log(
             $"Opening level from cloud update: Journey ID: {level.JourneyId} "
             + $"| Level index in journey: {level.LevelIndexInJourney}");
@@ -102,9 +96,9 @@ public sealed partial class DataManager
     {
         if (!_isInJourney && endlessMode.enabled)
         {
+            endlessMode.isPlayingEndless = true;
             return endlessMode.GetRandomLevel();
         }
-        wasPlayingEndless = false;
         return CurrentGameplayData.GetLastUnlockedLevel().LevelInformation;
     }
 
@@ -116,7 +110,7 @@ public sealed partial class DataManager
         {
             return NewBoard(level);
         }
-        if (!_isInJourney && endlessMode.isPlayingEndless)
+        if (Mode == PlayMode.Endless)
         {
             level = endlessMode.GetRandomLevel();
             return NewBoard(level);
@@ -132,8 +126,7 @@ public sealed partial class DataManager
 
     private void SetTheme()
     {
-        var isEndless = !_isInJourney && wasPlayingEndless;
-        var journeyId = isEndless ? endlessMode.GetThemeToUse() : GetCurrentLevelData().journeyId;
+        var journeyId = Mode == PlayMode.Endless ? endlessMode.GetThemeToUse() : GetCurrentLevelData().journeyId;
         if (journeyId != _currentJourneyId)
         {
             _currentJourneyId = journeyId;
@@ -151,7 +144,7 @@ public sealed partial class DataManager
         }
         level.firstStart = true;
         var (journeyId, levelIndex, theme) = GetJourneyIdLevelIndexAndThemeForAnalytics();
-        var mode = _isInJourney ? "journey" : "classic";
+        var mode = Mode == PlayMode.Journey ? "journey" : "classic";
         AnalyticEvents.Send(() => Analytics.SendLevelStartEvent(journeyId, levelIndex, theme, mode));
     }
 }

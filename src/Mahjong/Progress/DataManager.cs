@@ -27,9 +27,6 @@ public sealed partial class DataManager : Component, IDataPersistable
     public readonly AdaptiveGameplayData adaptiveGameplayData = new();
     public readonly SeedSystem seedSystem = new();
 
-    /// <summary>Whether the opened level was chosen in endless mode; it then wears that mode's theme.</summary>
-    public bool wasPlayingEndless;
-
     /// <summary>Whether the game has never been saved before this launch.</summary>
     public bool firstLaunch;
 
@@ -48,6 +45,11 @@ public sealed partial class DataManager : Component, IDataPersistable
     private string _currentJourneyId = "";
 
     public static DataManager? Get => SceneSingleton.Find(_instance);
+
+    /// <summary>What the player plays now. Each report has words of its own for it.</summary>
+    public PlayMode Mode => _isInJourney ? PlayMode.Journey
+        : endlessMode is { enabled: true, isPlayingEndless: true } ? PlayMode.Endless
+        : PlayMode.Classic;
 
     /// <summary>The board in play; it names no level between two levels.</summary>
     public LevelRuntimeData CurrentOpenedLevel { get; private set; } = new();
@@ -229,7 +231,7 @@ public sealed partial class DataManager : Component, IDataPersistable
             CurrentGameplayData.levelsCompleted++;
             level.isComplete = true;
         }
-        if (!_isInJourney && endlessMode is { enabled: true, isPlayingEndless: true })
+        if (Mode == PlayMode.Endless)
         {
             endlessMode.levelsCompleted++;
         }
@@ -238,10 +240,10 @@ public sealed partial class DataManager : Component, IDataPersistable
     /// <summary>Every level of the month is done.</summary>
     public void UponFullyCompleteCurrentJourneyTheme()
     {
-        var (journeyId, _, _) = GetJourneyIdLevelIndexAndThemeForAnalytics();
-        AnalyticEvents.Send(() => Analytics.SendJourneyEndEvent(journeyId));
         _journeyData.isFullyCompleted = true;
         Save();
+        var journeyId = MonthIdForAnalytics;
+        AnalyticEvents.Send(() => Analytics.SendJourneyEndEvent(journeyId));
     }
 
     public void UnlockNextLevel() => CurrentGameplayData.UnlockNextLevel(CurrentOpenedLevel.LevelInformation);
@@ -276,9 +278,8 @@ public sealed partial class DataManager : Component, IDataPersistable
             _isInJourney ? found.levelIndexInJourney : found.globalLevelIndex);
     }
 
-    public (string Mode, int Score) GetGameModeAndScore() => (
-        !_isInJourney && endlessMode is { enabled: true, isPlayingEndless: true } ? "endless" : "classic",
-        CurrentOpenedLevel.userCurrentScore);
+    public (string Mode, int Score) GetGameModeAndScore() =>
+        (Mode == PlayMode.Endless ? "endless" : "classic", CurrentOpenedLevel.userCurrentScore);
 
     /// <summary>How the analytics call a level; the opened one when none is given. Levels count from 1.</summary>
     public (string JourneyId, int LevelIndex, string Theme) GetJourneyIdLevelIndexAndThemeForAnalytics(
@@ -332,8 +333,7 @@ public sealed partial class DataManager : Component, IDataPersistable
     /// <summary>The deal for the next board of the opened level. A random one is drawn anew by every call.</summary>
     public SeedInformation ChooseDeal(Level level)
     {
-        var isEndless = endlessMode.isPlayingEndless && !_isInJourney;
-        var hasChosenSeed = !isEndless
+        var hasChosenSeed = Mode != PlayMode.Endless
             && (!GetCurrentLevelData().isComplete || seedSystem.EnabledOnAlreadyCompletedLevels);
         return seedSystem.DetermineLevelSeedAndUniqueTiles(
             level, hasChosenSeed ? CurrentOpenedLevel.restartsForSeedSystem : null);

@@ -14,17 +14,16 @@ public static class GameAnalytics
         var (journeyId, index, theme) = data.GetJourneyIdLevelIndexAndThemeForAnalytics(null);
         var name = LevelName(journeyId, index);
         var difficulty = data.adaptiveGameplayData.Difficulty;
-        var endless = data.endlessMode;
-        var isEndless = endless.enabled && endless.isPlayingEndless;
+        var isEndless = data.Mode == PlayMode.Endless;
         Send(() => Analytics.GSendLevelStartEvent(name));
         if (!skipDifficulty)
         {
             var uniqueTiles = level.tileSettings.uniqueTilesCount + difficulty;
             Send(() => Analytics.SendLevelBeginEvent(journeyId, index, theme, uniqueTiles, difficulty, isEndless));
         }
-        if (!data.GetIsInJourney() && isEndless && !isRestart)
+        if (isEndless && !isRestart)
         {
-            var number = endless.levelsCompleted + 1;
+            var number = data.endlessMode.levelsCompleted + 1;
             Send(() => Analytics.SendLevelStartEndlessEvent(journeyId, number, index, theme));
         }
     }
@@ -34,57 +33,61 @@ public static class GameAnalytics
     /// <param name="level">The opened one when none is given.</param>
     public static void SendRestart(string origin, LevelProgressData? level = null)
     {
-        var data = Data;
-        var (journeyId, index, theme) = data.GetJourneyIdLevelIndexAndThemeForAnalytics(level);
-        var mode = data.GetIsInJourney() ? "journey"
-            : data.endlessMode is { enabled: true, isPlayingEndless: true } ? "endless"
-            : "classic";
+        var (journeyId, index, theme) = Data.GetJourneyIdLevelIndexAndThemeForAnalytics(level);
+        var mode = Data.Mode switch
+        {
+            PlayMode.Journey => "journey",
+            PlayMode.Endless => "endless",
+            _ => "classic",
+        };
         Send(() => Analytics.SendLevelReStartEvent(journeyId, index, theme, origin, mode));
     }
 
-    public static void SendWin(LevelProgressData level, bool isFirstWin)
+    /// <summary>Takes down the opened level as it is now, and returns what reports its win.</summary>
+    public static Action DescribeWin(LevelProgressData level, bool isFirstWin)
     {
         var data = Data;
-        var (mode, score) = data.GetGameModeAndScore();
-        EventManager.Instance.EmitGameRoundFinished(mode, score);
-        EventManager.Instance.EmitGameEnded();
+        var (modeName, score) = data.GetGameModeAndScore();
         var (journeyId, index, theme) = data.GetJourneyIdLevelIndexAndThemeForAnalytics(level);
-        var isJourney = data.GetIsInJourney();
-        var endless = data.endlessMode;
-        var adaptive = data.adaptiveGameplayData;
+        var name = LevelName(journeyId, index);
+        var mode = data.Mode;
         var board = data.CurrentOpenedLevel;
-        var (stars, points, seconds) = (board.stars, board.userCurrentScore, board.currentSecondsSpentOnThisPuzzle);
+        var (stars, seconds) = (board.stars, board.currentSecondsSpentOnThisPuzzle);
         var (shuffles, hints, undos, revives, slots) = (board.shuffleUseCount, board.hintUseCount, board.undoUseCount,
             board.reviveUseCount, board.extraSpaceUseCount);
-        if (isFirstWin)
+        var difficulty = data.adaptiveGameplayData.Difficulty;
+        var uniqueTiles = data.GetLevelUniqueTiles(level.LevelInformation);
+        var endlessNumber = data.endlessMode.levelsCompleted;
+        return () =>
         {
-            var difficulty = adaptive.Difficulty;
-            var uniqueTiles = data.GetLevelUniqueTiles(level.LevelInformation) + difficulty;
-            Send(() => Analytics.SendLevelCompleteEvent(
-                journeyId, index, theme, stars, points, seconds, shuffles, hints, undos, revives, slots, mode,
-                uniqueTiles, difficulty));
-            if (!isJourney && index == Lessons.Get.EndOfBasics.level)
+            EventManager.Instance.EmitGameRoundFinished(modeName, score);
+            EventManager.Instance.EmitGameEnded();
+            if (isFirstWin)
             {
-                Send(Analytics.GSendTutorialCompleteEvent);
+                Send(() => Analytics.SendLevelCompleteEvent(
+                    journeyId, index, theme, stars, score, seconds, shuffles, hints, undos, revives, slots, modeName,
+                    uniqueTiles + difficulty, difficulty));
+                if (mode != PlayMode.Journey && index == Lessons.Get.EndOfBasics.level)
+                {
+                    Send(Analytics.GSendTutorialCompleteEvent);
+                }
+                Send(() => Analytics.GSendLevelUpEvent(index, mode == PlayMode.Journey ? journeyId : "classic"));
             }
-            Send(() => Analytics.GSendLevelUpEvent(index, isJourney ? journeyId : "classic"));
-        }
-        if (!isJourney && endless.enabled && endless.isPlayingEndless)
-        {
-            var difficulty = adaptive.Difficulty;
-            var uniqueTiles = data.GetLevelUniqueTiles(level.LevelInformation);
-            var number = endless.levelsCompleted;
-            Send(() => Analytics.SendLevelCompleteEndlessEvent(
-                journeyId, number, index, stars, points, seconds, shuffles, hints, undos, revives, slots, theme,
-                uniqueTiles, difficulty));
-        }
-        Send(() => Analytics.GSendLevelEndEvent(LevelName(journeyId, index), true));
+            if (mode == PlayMode.Endless)
+            {
+                Send(() => Analytics.SendLevelCompleteEndlessEvent(
+                    journeyId, endlessNumber, index, stars, score, seconds, shuffles, hints, undos, revives, slots,
+                    theme, uniqueTiles, difficulty));
+            }
+            Send(() => Analytics.GSendLevelEndEvent(name, true));
+        };
     }
 
     public static void SendLoss(LevelProgressData level)
     {
         var (journeyId, index, _) = Data.GetJourneyIdLevelIndexAndThemeForAnalytics(level);
-        Send(() => Analytics.GSendLevelEndEvent(LevelName(journeyId, index), false));
+        var name = LevelName(journeyId, index);
+        Send(() => Analytics.GSendLevelEndEvent(name, false));
     }
 
     public static void SendUsePowerUp(string powerUp)
@@ -96,5 +99,5 @@ public static class GameAnalytics
     private static void Send(Action action) => GameManager.Get!.SendAnalyticEvent(action);
 
     private static string LevelName(string journeyId, int index) =>
-        Data.GetIsInJourney() ? $"{journeyId}_{index}" : $"classic_{index}";
+        Data.Mode == PlayMode.Journey ? $"{journeyId}_{index}" : $"classic_{index}";
 }

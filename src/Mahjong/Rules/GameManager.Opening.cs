@@ -99,7 +99,7 @@ public sealed partial class GameManager
         {
             return false;
         }
-        var isPlayingEndless = dataManager.endlessMode.isPlayingEndless;
+        var isPlayingEndless = dataManager.Mode == PlayMode.Endless;
         if (!isRestart)
         {
             return level.isComplete && !isPlayingEndless;
@@ -359,7 +359,7 @@ public sealed partial class GameManager
                 CreateQuestionTutorial(level);
                 break;
             default:
-                var ids = dataManager.endlessMode.isPlayingEndless && !dataManager.GetIsInJourney()
+                var ids = dataManager.Mode == PlayMode.Endless
                     ? levelManager.tilesDatabase.GetTilesGroup(dataManager.CurrentJourneyTheme!.groups)
                         .ConvertAll(tile => tile.id)
                     : level.tileSettings.selectedTileScriptables!;

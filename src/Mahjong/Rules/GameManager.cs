@@ -207,14 +207,14 @@ public sealed partial class GameManager : Component, IDataPersistable
         {
             SetStreakDataClassic(level);
         }
-        var isFirstWin = CountWin(level);
-        GameAnalytics.SendWin(level, isFirstWin);
+        var report = GameAnalytics.DescribeWin(level, isFirstWin: CountWin(level));
         dataManager.OnCompleteLevel(level);
         dataManager.SaveRuntimeData();
         var result = level.Clone();
         dataManager.ResetLastUnlockedLevelData();
         dataManager.ResetOpenedLevel();
         SaveGameDataBothToLocalAndCloud();
+        Game.Log.Guard(report, "A won level could not be reported");
         return () =>
         {
             // What was earned is on the disk before the player sees it.
@@ -231,11 +231,11 @@ public sealed partial class GameManager : Component, IDataPersistable
         _cloudDataController?.OnLevelEnded();
         var level = dataManager.GetCurrentLevelData();
         timeManager.StopTimer();
-        GameAnalytics.SendLoss(level);
         var result = level.Clone();
         dataManager.CurrentGameplayData.isOnReviveGameOverPanel = true;
         dataManager.ResetLastUnlockedLevelData();
         SaveGameDataBothToLocalAndCloud();
+        GameAnalytics.SendLoss(level);
         return () => MahjongEventsManager.Get!.OnGameEnded(false, result, this);
     }
 
@@ -246,8 +246,9 @@ public sealed partial class GameManager : Component, IDataPersistable
         level.firstComplete = true;
         var adaptive = dataManager.adaptiveGameplayData;
         var number = level.globalLevelIndex + 1;
-        var isEndless = dataManager.endlessMode is { enabled: true, isPlayingEndless: true };
-        if (!dataManager.GetIsInJourney() && (isEndless || (isFirstWin && number >= adaptive.LevelToStart)))
+        var mode = dataManager.Mode;
+        if (mode == PlayMode.Endless
+            || (mode == PlayMode.Classic && isFirstWin && number >= adaptive.LevelToStart))
         {
             adaptive.AddLevelState(number, Opened);
         }
@@ -256,8 +257,7 @@ public sealed partial class GameManager : Component, IDataPersistable
 
     private void SetStreakDataClassic(LevelProgressData level)
     {
-        var endless = dataManager.endlessMode;
-        if (settingsConfiguration.streakEnable && (!level.isComplete || (endless.enabled && endless.isPlayingEndless)))
+        if (settingsConfiguration.streakEnable && (!level.isComplete || dataManager.Mode == PlayMode.Endless))
         {
             dataManager.GetStreakData().IncreaseStreak();
         }

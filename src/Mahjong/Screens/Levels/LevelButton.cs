@@ -48,7 +48,7 @@ public sealed class LevelButton : Component
         levelIndexText.Text = (level.globalLevelIndex + 1).ToString(CultureInfo.InvariantCulture);
         buttonComponent.SetListenerWithButtonSound(() =>
         {
-            Data.endlessMode.isPlayingEndless = Data.wasPlayingEndless = false;
+            Data.endlessMode.isPlayingEndless = false;
             open(level.LevelInformation);
         });
         for (var star = 0; star < stars.Count; star++)

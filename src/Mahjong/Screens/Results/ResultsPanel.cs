@@ -71,7 +71,7 @@ public sealed class ResultsPanel : WinPanel
         {
             SetupStreak(data.GetStreakData().GetCurrentStreakCount());
         }
-        ShowStats(data.wasPlayingEndless);
+        ShowStats(data.Mode == PlayMode.Endless);
         Prepare();
         ShowInterstitial(ShowResults, InterstitialShowEvent.EndGameBeforeResults, ShouldShowInterstitial);
     }
@@ -136,8 +136,7 @@ public sealed class ResultsPanel : WinPanel
         {
             _nextLevelInformation = endless.GetRandomLevel();
         }
-        data.wasPlayingEndless = endless.isPlayingEndless;
-        var badge = endless.isPlayingEndless || !data.seedSystem.SeedSystemEnabled
+        var badge = data.Mode == PlayMode.Endless || !data.seedSystem.SeedSystemEnabled
             ? ""
             : data.CurrentJourneyScriptable.GetCurrentTheme(next.journeyId).levelSeeds[next.levelIndexInJourney].badge;
         badgeParent.SetActive(badge is HardString or SuperHardString);
