@@ -77,7 +77,7 @@ public class EventsTests
     }
 
     [Fact]
-    public void An_error_in_a_response_ends_the_raise_and_reaches_the_sender()
+    public void An_error_in_a_response_reaches_neither_the_others_nor_the_sender()
     {
         using var game = new TestGame();
         var channel = new StringEvent("onTest");
@@ -85,10 +85,10 @@ public class EventsTests
         channel.Listen(_ => throw new InvalidOperationException("refused"), hearer);
         channel.Listen(hearer.Hear);
 
-        Assert.Throws<InvalidOperationException>(() => channel.Invoke("x", hearer));
+        channel.Invoke("x", hearer);
 
-        Assert.Empty(hearer.Heard);
-        Assert.Empty(game.Messages);
+        Assert.Equal(["x"], hearer.Heard);
+        Assert.Equal("A listener of onTest failed", Assert.Single(game.Errors).Text);
     }
 
     [Fact]

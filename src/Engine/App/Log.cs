@@ -1,3 +1,5 @@
+using System.Runtime.CompilerServices;
+
 namespace Engine;
 
 public enum LogLevel
@@ -60,15 +62,29 @@ public sealed class Log
         isTelling = false;
     }
 
-    /// <summary>Calls every listener. One that fails is logged and keeps no other from running.</summary>
-    public void Guard(Action? listeners, string failure, object? context = null) =>
-        Guard(listeners, static listener => listener(), failure, context);
+    /// <summary>Raises an event: calls every listener. One that fails is logged and keeps no other from hearing of it,
+    /// nor the caller from going on.</summary>
+    /// <param name="listeners">The event, or any callback.</param>
+    /// <param name="failure">What the log says of a failure, when the event's name is not enough.</param>
+    /// <param name="context">What the failure has to do with.</param>
+    /// <param name="name">Filled in by the compiler.</param>
+    public void Guard(
+        Action? listeners, string? failure = null, object? context = null,
+        [CallerArgumentExpression(nameof(listeners))] string name = "") =>
+        Guard(listeners, static listener => listener(), failure, context, name);
 
-    /// <inheritdoc cref="Guard(Action?, string, object?)"/>
-    public void Guard<T>(Action<T>? listeners, T what, string failure) =>
-        Guard(listeners, listener => listener(what), failure, context: null);
+    /// <inheritdoc cref="Guard(Action?, string?, object?, string)"/>
+    /// <param name="what">What the event tells.</param>
+    public void Guard<T>(
+        Action<T>? listeners, T what, string? failure = null,
+        [CallerArgumentExpression(nameof(listeners))] string name = "") =>
+        Guard(listeners, listener => listener(what), failure, context: null, name);
 
-    private void Guard<T>(T? listeners, Action<T> call, string failure, object? context) where T : Delegate
+    /// <inheritdoc cref="Guard(Action?, string?, object?, string)"/>
+    /// <param name="call">Calls one listener, with all that the event tells.</param>
+    public void Guard<T>(
+        T? listeners, Action<T> call, string? failure = null, object? context = null,
+        [CallerArgumentExpression(nameof(listeners))] string name = "") where T : Delegate
     {
         foreach (var listener in Delegate.EnumerateInvocationList(listeners))
         {
@@ -78,7 +94,7 @@ public sealed class Log
             }
             catch (Exception exception)
             {
-                Error(failure, exception, context);
+                Error(failure ?? $"A listener of {name} failed", exception, context);
             }
         }
     }

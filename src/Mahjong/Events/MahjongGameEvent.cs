@@ -17,7 +17,7 @@ public enum LogColor
 
 /// <summary>
 /// A channel for one event of the game. Whoever raises it knows none of those who hear it. They hear it before the
-/// raise returns; an error in one of them ends the raise and reaches the sender.
+/// raise returns; an error in one of them is logged, and reaches neither the others nor the sender.
 /// </summary>
 public class MahjongGameEvent<T>([CallerMemberName] string name = "")
 {
@@ -34,7 +34,7 @@ public class MahjongGameEvent<T>([CallerMemberName] string name = "")
         var listeners = _listeners;
         foreach (var listener in listeners)
         {
-            listener.RaiseEvent(item);
+            Game.Current.Log.Guard(listener.RaiseEvent, item, name: name);
         }
         if (logListener)
         {

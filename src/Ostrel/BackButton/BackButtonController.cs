@@ -30,14 +30,7 @@ public sealed class BackButtonController : PersistentSingletonComponent<BackButt
 
     private void Tell()
     {
-        try
-        {
-            Pressed.Value.Raise();
-        }
-        catch (Exception exception)
-        {
-            Debug.LogException(exception);
-        }
+        Game.Log.Guard(Pressed.Value.Actions, "A listener of the back key failed");
         listeners.RemoveAll(listener => listener is Component { IsDestroyed: true });
         if (listeners.Count > 0)
         {
@@ -47,8 +40,6 @@ public sealed class BackButtonController : PersistentSingletonComponent<BackButt
 
     private sealed class Subscribers
     {
-        public event Action? Actions;
-
-        public void Raise() => Actions?.Invoke();
+        public Action? Actions;
     }
 }

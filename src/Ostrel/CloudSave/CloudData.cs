@@ -52,6 +52,8 @@ public sealed class CloudData
 
     private static bool ShouldSync => !Game.Current.Preferences.Has(OneTimeSyncKey);
 
+    private static Log Log => Game.Current.Log;
+
     private static long Now => Game.Current.Clock.GetUtcNow().UtcDateTime.ToBinary();
 
     /// <summary>The cloud's copy has won. The game takes over what <see cref="Get"/> returns, saves its records and
@@ -85,7 +87,8 @@ public sealed class CloudData
         _conflictResolutionStrategy = strategy;
         _remoteDataProvider = RemoteDataProviderFactory.Create(serializer);
         _localDataProvider = LocalDataProviderFactory.Create(serializer);
-        _remoteDataProvider.OnExceptionRaised += (exception, text) => OnExceptionRaisedEvent?.Invoke(exception, text);
+        _remoteDataProvider.OnExceptionRaised += (exception, text) =>
+            Log.Guard(OnExceptionRaisedEvent, hear => hear(exception, text));
         _cloudDataDictionary = _localDataProvider.GetData();
         converter.MigrateCloudDataIfRequired(_cloudDataDictionary);
         _remoteDataProvider.Initialize(OnRemoteInitialized);
@@ -249,12 +252,14 @@ public sealed class CloudData
     {
         adopted = new AdoptedCopy(dictionary, isMigrated);
         wasDataUpdateMissed = OnLocalDataUpdateRequired is null;
-        OnLocalDataUpdateRequired?.Invoke();
+        Log.Guard(OnLocalDataUpdateRequired);
     }
 
     private void FinishOneTimeSync()
     {
-        sendAnalytics?.Invoke(analyticsHandler.GetAnalyticsData(_cloudDataDictionary!));
+        Log.Guard(
+            () => sendAnalytics?.Invoke(analyticsHandler.GetAnalyticsData(_cloudDataDictionary!)),
+            "The first sync cannot be reported");
         Game.Current.Preferences.SetInt(OneTimeSyncKey, 1);
         Game.Current.Preferences.FlushSoon();
     }

@@ -20,6 +20,8 @@ public sealed class EventManager : IEventManager
 
     public static EventManager Instance => Hub.Value;
 
+    private static Log Log => Game.Current.Log;
+
     /// <summary>A full-screen advertisement opened.</summary>
     public event Action? OnShowFullScreenBanner;
     public event Action? OnCloseFullScreenBanner;
@@ -85,110 +87,111 @@ public sealed class EventManager : IEventManager
     public void EmitShowInterstitial()
     {
         ShowFullScreenBanner++;
-        OnShowFullScreenBanner?.Invoke();
+        Log.Guard(OnShowFullScreenBanner);
     }
 
     public void EmitCloseInterstitial()
     {
         CloseFullScreenBanner++;
-        OnCloseFullScreenBanner?.Invoke();
+        Log.Guard(OnCloseFullScreenBanner);
     }
 
     public void EmitRewardedVideoReady()
     {
         RewardedVideoReady++;
-        OnRewardedVideoReady?.Invoke();
+        Log.Guard(OnRewardedVideoReady);
     }
 
     public void EmitRewardUser()
     {
         RewardUser++;
-        OnRewardUser?.Invoke();
+        Log.Guard(OnRewardUser);
     }
 
     public void EmitRewardCancelled()
     {
         RewardCancelled++;
-        OnRewardCancelled?.Invoke();
+        Log.Guard(OnRewardCancelled);
     }
 
     public void EmitDesiredImpressionInterstitial()
     {
         DesiredImpressionInterstitial++;
-        OnDesiredImpressionInterstitial?.Invoke();
+        Log.Guard(OnDesiredImpressionInterstitial);
     }
 
     public void EmitDesiredImpressionRewardedVideo()
     {
         DesiredImpressionRewardedVideo++;
-        OnDesiredImpressionRewardedVideo?.Invoke();
+        Log.Guard(OnDesiredImpressionRewardedVideo);
     }
 
     public void EmitImpressionInterstitial()
     {
         ImpressionInterstitial++;
-        OnImpressionInterstitial?.Invoke();
+        Log.Guard(OnImpressionInterstitial);
     }
 
     public void EmitImpressionRewardedVideo()
     {
         ImpressionRewardedVideo++;
-        OnImpressionRewardedVideo?.Invoke();
+        Log.Guard(OnImpressionRewardedVideo);
     }
 
     public void EmitImpressionFastRewardedVideo()
     {
         ImpressionFastRewardedVideo++;
-        OnImpressionFastRewardedVideo?.Invoke();
+        Log.Guard(OnImpressionFastRewardedVideo);
     }
 
     public void EmitImpressionBanner()
     {
         ImpressionBanner++;
-        OnImpressionBanner?.Invoke();
+        Log.Guard(OnImpressionBanner);
     }
 
     public void EmitImpressionMrec()
     {
         ImpressionMrec++;
-        OnImpressionMrec?.Invoke();
+        Log.Guard(OnImpressionMrec);
     }
 
     public void EmitClickInterstitial()
     {
         ClickInterstitial++;
-        OnClickInterstitial?.Invoke();
+        Log.Guard(OnClickInterstitial);
     }
 
     public void EmitClickBanner()
     {
         ClickBanner++;
-        OnClickBanner?.Invoke();
+        Log.Guard(OnClickBanner);
     }
 
     public void EmitClickMrec()
     {
         ClickMrec++;
-        OnClickMrec?.Invoke();
+        Log.Guard(OnClickMrec);
     }
 
     public void EmitAdPaidEvent(HVAdType adType, long value, string currency, string adapterName) =>
-        OnAdPaidEvent?.Invoke(adType, value, currency, adapterName);
+        Log.Guard(OnAdPaidEvent, hear => hear(adType, value, currency, adapterName));
 
-    public void EmitGameRoundStarted(string mode) => GameRoundStarted?.Invoke(mode);
+    public void EmitGameRoundStarted(string mode) => Log.Guard(GameRoundStarted, mode);
 
-    public void EmitGameRoundFinished(string mode, int score) => GameRoundFinished?.Invoke(mode, score);
+    public void EmitGameRoundFinished(string mode, int score) =>
+        Log.Guard(GameRoundFinished, hear => hear(mode, score));
 
-    public void EmitGameEnded() => GameEnded?.Invoke();
+    public void EmitGameEnded() => Log.Guard(GameEnded);
 
-    public void EmitAudioSettingsReset() => OnAudioSettingsReset?.Invoke();
+    public void EmitAudioSettingsReset() => Log.Guard(OnAudioSettingsReset);
 
-    public void EmitOnProductPurchased(Purchase purchase) => OnProductPurchased?.Invoke(purchase);
+    public void EmitOnProductPurchased(Purchase purchase) => Log.Guard(OnProductPurchased, purchase);
 
     public void EmitAttributionEventSent(string network, string campaign) =>
-        OnAttributionEventSent?.Invoke(network, campaign);
+        Log.Guard(OnAttributionEventSent, hear => hear(network, campaign));
 
-    public void EmitOnConversionDataReceived(AppsFlyerConversionData data) => OnConversionDataReceived?.Invoke(data);
+    public void EmitOnConversionDataReceived(AppsFlyerConversionData data) => Log.Guard(OnConversionDataReceived, data);
 
     /// <summary>Queues a popup for a calm moment; the action returns whether it has shown it.</summary>
     public void EnqueueDistraction(Func<bool> action, uint priority) =>

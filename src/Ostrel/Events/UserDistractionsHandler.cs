@@ -1,4 +1,5 @@
 using System.Text;
+using Engine;
 
 namespace Ostrel;
 
@@ -27,7 +28,9 @@ public sealed class UserDistractionsHandler
     {
         foreach (var distraction in distractions.ToArray())
         {
-            if (distraction.Action())
+            var isShown = false;
+            Game.Current.Log.Guard(() => isShown = distraction.Action(), "A popup failed to show");
+            if (isShown)
             {
                 distractions.RemoveWhere(queued => queued == distraction);
                 return;

@@ -1,4 +1,5 @@
 using System.Text;
+using Engine;
 using Phone;
 
 namespace Ostrel;
@@ -30,7 +31,7 @@ public sealed class WebResourceDownloader : WebResourceLoader
                 Debug.LogError("WebResourceDownloader: " + error
                     + (body.Length > 0 ? "\nText: " + Encoding.UTF8.GetString(body) : ""));
             }
-            OnFinish?.Invoke();
+            Game.Current.Log.Guard(OnFinish);
         }
         return Finished;
     }

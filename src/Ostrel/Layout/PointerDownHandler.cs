@@ -7,5 +7,5 @@ public sealed class PointerDownHandler : Component, IPointerPress
 {
     public event Action? PointerDowned;
 
-    public void OnPointerDown(PointerEvent e) => PointerDowned?.Invoke();
+    public void OnPointerDown(PointerEvent e) => Game.Log.Guard(PointerDowned);
 }

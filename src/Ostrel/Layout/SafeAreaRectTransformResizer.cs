@@ -68,7 +68,7 @@ public sealed class SafeAreaRectTransformResizer : Component
             }
             if (hasNewSize)
             {
-                Changed?.Invoke();
+                Game.Current.Log.Guard(Changed);
             }
         }
     }

@@ -288,6 +288,6 @@ public static class LocalizationController
         public LocalizationDictionary? Current { get; set; }
         public LocalizationDictionary? Fallback { get; set; }
 
-        public void RaiseChanged() => Changed?.Invoke();
+        public void RaiseChanged() => Log.Guard(Changed);
     }
 }

@@ -1,3 +1,5 @@
+using Engine;
+
 namespace Ostrel;
 
 /// <param name="trackHistory">Keeps every message for as long as the app runs.</param>
@@ -48,7 +50,7 @@ public sealed class Mediator<TService>(bool trackHistory) : IMediator<TService>,
             // A copy: a handler may subscribe others.
             foreach (var handler in handlers.ToArray())
             {
-                ((Action<T>)handler)(message);
+                Game.Current.Log.Guard((Action<T>)handler, message, $"A handler of {typeof(T).Name} failed");
             }
         }
         RecordMessage(message);

@@ -1,3 +1,5 @@
+using Engine;
+
 namespace Ostrel.Messaging;
 
 public sealed class ServiceLocator<TService> : IServiceLocator<TService> where TService : class
@@ -27,7 +29,7 @@ public sealed class ServiceLocator<TService> : IServiceLocator<TService> where T
     {
         ArgumentNullException.ThrowIfNull(instance);
         registeredServices[instance.GetType()] = instance;
-        OnServiceRegistered?.Invoke(instance);
+        Game.Current.Log.Guard(OnServiceRegistered, instance);
     }
 
     public T? Resolve<T>() where T : class => TryGetService(typeof(T)) as T;

@@ -76,6 +76,6 @@ public static class BannerHeightProvider
         public int? Height { get; set; }
         public FooterPosition Position { get; set; }
 
-        public void TellHeight(int height) => HeightChanged?.Invoke(height);
+        public void TellHeight(int height) => Game.Current.Log.Guard(HeightChanged, height);
     }
 }

@@ -144,10 +144,10 @@ public sealed class OstrelInitializer : SingletonComponent<OstrelInitializer>
 
         StartAll(Modules);
         Initialized = true;
-        OnInitialized?.Invoke();
+        Game.Log.Guard(OnInitialized);
         StartAll(AsynchronousModules);
         AsyncInitialized = true;
-        OnAsyncInitialized?.Invoke();
+        Game.Log.Guard(OnAsyncInitialized);
 
         Debug.LogBreadcrumb(this);
         SetCustomFirebaseInfo();

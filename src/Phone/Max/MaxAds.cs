@@ -49,11 +49,11 @@ public abstract class MaxAds
     {
         if (news.What == AdEvent.Paid)
         {
-            Device.Current.Thread.Post(() => Happened?.Invoke(news));
+            Device.Current.Thread.Post(() => Game.Current.Log.Guard(Happened, news));
         }
         else
         {
-            Happened?.Invoke(news);
+            Game.Current.Log.Guard(Happened, news);
         }
     }
 }

@@ -156,10 +156,10 @@ public class WrapperTests
         Assert.Equal("hidden", Own(network)[^1]);
         Assert.Equal(
             [
-                "Error invoking `OnAdShown` of interstitial ad: System.InvalidOperationException: one",
-                "Error invoking `actions.OnAdClosed` of interstitial ad: System.InvalidOperationException: two",
+                "Error invoking `OnAdShown` of interstitial ad: one",
+                "Error invoking `actions.OnAdClosed` of interstitial ad: two",
             ],
-            game.Errors.Select(error => error.Text.Split('\r', '\n')[0]));
+            game.Errors.Select(error => $"{error.Text} {error.Exception!.Message}"));
     }
 
     [Theory]

@@ -126,6 +126,6 @@ public class GameEventTests
         Analytics.OnShowScreen += _ => throw new IOException("follower");
         Analytics.ShowScreen(AppScreen.Pause);
         Assert.Equal(AppScreen.Pause, Analytics.CurrentAppScreen);
-        Assert.Equal("follower", Assert.Single(game.Errors).Text);
+        Assert.Equal("follower", Assert.Single(game.Errors).Exception!.Message);
     }
 }

@@ -89,6 +89,8 @@ public class ConsentManagerTests
     {
         using var game = Launch("US");
         var (given, withdrawn) = (0, 0);
+        Consent.Ads.OnConsentGiven += () => throw new IOException();
+        Consent.Ads.OnConsentWithdrawn += () => throw new IOException();
         Consent.Ads.OnConsentGiven += () => given++;
         Consent.Ads.OnConsentWithdrawn += () => withdrawn++;
         Consent.Ads.WithdrawConsent();
@@ -96,6 +98,7 @@ public class ConsentManagerTests
         Consent.Ads.GiveConsent();
         Consent.Ads.GiveConsent();
         Assert.Equal((1, 2), (given, withdrawn));
+        Assert.Equal(3, game.Errors.Count);
 
         Consent.Ads.WithdrawConsent();
         game.KillAndRestart();

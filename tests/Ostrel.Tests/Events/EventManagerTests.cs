@@ -26,6 +26,39 @@ public class EventManagerTests
     }
 
     [Fact]
+    public void Whoever_fails_on_hearing_something_stops_neither_the_others_nor_the_sender()
+    {
+        using var game = new TestGame();
+        var hub = EventManager.Instance;
+        var heard = new List<string>();
+        hub.OnRewardUser += () => throw new IOException();
+        hub.OnRewardUser += () => heard.Add("reward");
+        hub.GameRoundStarted += _ => throw new IOException();
+        hub.GameRoundStarted += heard.Add;
+        hub.GameRoundFinished += (_, _) => throw new IOException();
+        hub.GameRoundFinished += (mode, score) => heard.Add($"{mode} {score}");
+        hub.EnqueueDistraction(() => throw new IOException(), 2);
+        hub.EnqueueDistraction(() => Show("popup"), 1);
+        hub.EmitRewardUser();
+        hub.EmitGameRoundStarted("classic");
+        hub.EmitGameRoundFinished("classic", 30);
+        hub.EmitOnCanDistractUser();
+        Assert.Equal(["reward", "classic", "classic 30", "popup"], heard);
+        Assert.Equal(
+            [
+                "A listener of OnRewardUser failed", "A listener of GameRoundStarted failed",
+                "A listener of GameRoundFinished failed", "A popup failed to show",
+            ],
+            game.Errors.Select(error => error.Text));
+
+        bool Show(string what)
+        {
+            heard.Add(what);
+            return true;
+        }
+    }
+
+    [Fact]
     public void Every_popup_waits_for_its_own_calm_moment()
     {
         using var game = new TestGame();

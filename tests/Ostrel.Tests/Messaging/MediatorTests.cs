@@ -32,6 +32,7 @@ public class MediatorTests
     [Fact]
     public void Handlers_hear_exactly_their_type_in_order_as_often_as_they_subscribed()
     {
+        using var game = new TestGame();
         var bus = new Mediator<IGameMessage>(trackHistory: true);
         var heard = new List<string>();
         void First(RoundEnded message) => heard.Add("first" + message.Number);
@@ -49,8 +50,9 @@ public class MediatorTests
     }
 
     [Fact]
-    public void A_handler_may_subscribe_another_and_one_that_fails_ends_the_raise()
+    public void A_handler_may_subscribe_another_and_one_that_fails_stops_nobody()
     {
+        using var game = new TestGame();
         var bus = new Mediator<IGameMessage>(trackHistory: true);
         var calls = 0;
         bus.Subscribe<RoundEnded>(_ => bus.Subscribe<RoundEnded>(_ => calls++));
@@ -59,15 +61,19 @@ public class MediatorTests
         bus.Raise(new RoundEnded(2));
         Assert.Equal(1, calls);
         bus.Subscribe<BrindleRoundStarted>(_ => throw new IOException());
-        Assert.Throws<IOException>(() => bus.Raise(new BrindleRoundStarted(1)));
-        var (type, messages) = Assert.Single(bus.GetCompleteHistory());
-        Assert.Equal(typeof(RoundEnded), type);
-        Assert.Equal([new RoundEnded(1), new RoundEnded(2)], messages);
+        bus.Subscribe<BrindleRoundStarted>(_ => calls++);
+        bus.Raise(new BrindleRoundStarted(1));
+        Assert.Equal(2, calls);
+        Assert.IsType<IOException>(Assert.Single(game.Errors).Exception);
+        Assert.Equal(
+            [new RoundEnded(1), new RoundEnded(2), new BrindleRoundStarted(1)],
+            bus.GetCompleteHistory().SelectMany(entry => entry.Messages));
     }
 
     [Fact]
     public void An_interface_subscribes_all_its_messages_at_once()
     {
+        using var game = new TestGame();
         var bus = new Mediator<IGameMessage>(trackHistory: false);
         var listener = new Listener();
         bus.SubscribeFrom<IRounds>(listener);
@@ -100,6 +106,7 @@ public class MediatorTests
     [Fact]
     public void A_service_is_found_by_its_type_or_by_what_it_implements()
     {
+        using var game = new TestGame();
         var services = new Ostrel.Messaging.ServiceLocator<object>();
         var announced = new List<object>();
         services.OnServiceRegistered += announced.Add;

@@ -99,7 +99,7 @@ public sealed class AndroidRemoteDataProvider : IRemoteDataProvider
         catch (Exception exception)
         {
             CloudLog.Error("[GoogleSaveGames] The saved game is left as it is", exception);
-            OnExceptionRaised?.Invoke(exception, "");
+            Game.Current.Log.Guard(OnExceptionRaised, hear => hear(exception, ""));
             return new CloudDataDictionary { IsUnreadable = true };
         }
     }

@@ -1,3 +1,5 @@
+using Engine;
+
 namespace Ostrel.CloudSave;
 
 /// <summary>Keeps the cloud's copy in the keychain that the player's devices share.</summary>
@@ -69,7 +71,7 @@ public sealed class IosRemoteDataProvider(DeprecatedSerializer legacyReader) : I
         catch (Exception exception)
         {
             CloudLog.Error($"[Keychain] Get data error: {exception.Message}", exception);
-            OnExceptionRaised?.Invoke(exception, text);
+            Game.Current.Log.Guard(OnExceptionRaised, hear => hear(exception, text));
             return new CloudDataDictionary { IsUnreadable = true };
         }
     }

@@ -37,7 +37,7 @@ public sealed class AttManager : IAttManager
         _attProvider.OnAttPopupClosed += OnPopupClosed;
         if (_attProvider.ShowAttPopup())
         {
-            OnAttShown?.Invoke();
+            Game.Current.Log.Guard(OnAttShown);
         }
         else
         {
@@ -54,6 +54,6 @@ public sealed class AttManager : IAttManager
     private void ChangeStatus(AttStatus status)
     {
         CurrentAttStatus = status;
-        OnAttStatusChanged?.Invoke(status);
+        Game.Current.Log.Guard(OnAttStatusChanged, status);
     }
 }

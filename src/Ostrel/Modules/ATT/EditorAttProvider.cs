@@ -37,7 +37,7 @@ public sealed class EditorAttProvider : IAttProvider
 
     private void Close(bool isAccepted)
     {
-        OnAttPopupClosed?.Invoke(isAccepted);
+        Game.Current.Log.Guard(OnAttPopupClosed, isAccepted);
         _data.WasAttShown = true;
         DataCacheLite.SaveData(PrefsKey, _data);
         _editorAttPopupView?.Object.Destroy();

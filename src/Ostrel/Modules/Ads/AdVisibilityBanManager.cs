@@ -35,7 +35,7 @@ public static class AdVisibilityBanManager
         {
             return false;
         }
-        state.OnAdded?.Invoke(adType, ban);
+        Game.Current.Log.Guard(state.OnAdded, hear => hear(adType, ban));
         return true;
     }
 
@@ -47,7 +47,7 @@ public static class AdVisibilityBanManager
         {
             return false;
         }
-        state.OnRemoved?.Invoke(adType, ban);
+        Game.Current.Log.Guard(state.OnRemoved, hear => hear(adType, ban));
         return true;
     }
 

@@ -230,7 +230,7 @@ public sealed class Ads : PersistentSingletonComponent<Ads>, IModuleStatus
             {
                 Footer!.Show();
             }
-            Reinitialized.Value?.Invoke(permissions);
+            Game.Log.Guard(Reinitialized.Value, permissions);
             Debug.Log("Ads reinitialized");
         }
         finally

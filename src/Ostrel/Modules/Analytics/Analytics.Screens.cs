@@ -22,7 +22,7 @@ public static partial class Analytics
         CurrentAppScreen = screen;
         manager?.SendEvent(GameGroup, "hv_screen_show", Name("screen", screen));
         manager?.SendFlattenedEvent(GameGroup, $"hv_screen_{screen.GetAnalyticsName()}_show");
-        Raise(Running.Value.OnShowScreen, screen);
+        Log.Guard(Running.Value.OnShowScreen, screen);
     }
 
     public static void Game(GameEvent gameEvent, int score, params Parameter[]? extraParams)
@@ -31,7 +31,7 @@ public static partial class Analytics
         manager?.SendEvent(GameGroup, "hv_game", Name("event", gameEvent), new("score", score));
         manager?.SendEvent(GameGroup, "hv_game_" + gameEvent.GetAnalyticsName(),
             gameEvent == GameEvent.Start ? extra : [new("score", score), .. extra]);
-        Raise(Running.Value.OnGame, gameEvent);
+        Log.Guard(Running.Value.OnGame, gameEvent);
     }
 
     public static void GameMode(GameMode mode, GameEvent gameEvent, int score)

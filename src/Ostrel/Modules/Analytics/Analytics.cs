@@ -61,6 +61,8 @@ public static partial class Analytics
 
     private static Manager? manager => Running.Value.Manager;
 
+    private static Log Log => Engine.Game.Current.Log;
+
     /// <summary>Starts the services, once.</summary>
     public static void Initialize(
         IRemoteConfig remoteConfig, FacebookManager? facebookManager, AnalyticsConfig? config = null)
@@ -96,7 +98,7 @@ public static partial class Analytics
         state.Manager = null;
         state.Trackers.ForEach(tracker => tracker.Destroy());
         state.Trackers.Clear();
-        state.OnDispose?.Invoke();
+        Log.Guard(state.OnDispose);
     }
 
     /// <summary>Sends an event that may come before the start: it waits for that.</summary>
@@ -132,18 +134,6 @@ public static partial class Analytics
             started.SendEvent(cached.Group, cached.EventId, cached.Parameters);
         }
         state.CachedEvents.Clear();
-    }
-
-    private static void Raise<T>(Action<T>? listeners, T value)
-    {
-        try
-        {
-            listeners?.Invoke(value);
-        }
-        catch (Exception exception)
-        {
-            Debug.LogException(exception);
-        }
     }
 
     /// <summary>A number that the services are to see as a text.</summary>

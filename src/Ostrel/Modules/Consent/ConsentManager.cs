@@ -36,7 +36,7 @@ public sealed class ConsentManager : IConsentManager
         _showLoadingScreenFunc = showLoadingScreenFunc;
         _hideLoadingScreenFunc = hideLoadingScreenFunc;
         Terms.Initialize(isTermsFirstLaunch: false, out var isTermsFirstLaunch);
-        Terms.OnConsentGiven += () => OnTermsAccepted?.Invoke();
+        Terms.OnConsentGiven += () => Game.Current.Log.Guard(OnTermsAccepted);
         Ads = ConsentProviderFactory.CreateConsentProvider();
         Ads.Initialize(isTermsFirstLaunch, out var isAdsFirstLaunch);
         if (!isAdsFirstLaunch)

@@ -167,7 +167,7 @@ public sealed class DataCloud : Module<DataCloud>, IDataCloud
             {
                 SaveCache();
             }
-            DataUpdated?.Invoke(updated);
+            Game.Log.Guard(DataUpdated, updated);
         }
     }
 
@@ -235,7 +235,7 @@ public sealed class DataCloud : Module<DataCloud>, IDataCloud
         {
             Sync();
         }
-        AccountStatusChanged?.Invoke(status);
+        Game.Log.Guard(AccountStatusChanged, status);
     }
 
     private void SaveCache() => DataCacheLite.SaveData(CacheSaveKey, cache);

@@ -123,14 +123,14 @@ public sealed class VipStatus : PersistentSingletonComponent<VipStatus>, IVipSta
     private void BecomeReady()
     {
         Status = ModuleStatus.Ready;
-        OnVipStatusReady?.Invoke();
+        Game.Log.Guard(OnVipStatusReady);
     }
 
     private void OnProductOnPurchased(Purchase purchase)
     {
         if (Owned.Any(subscription => subscription.SubscriptionId == purchase.ProductId))
         {
-            OnVipGranted?.Invoke(purchase.ProductId);
+            Game.Log.Guard(OnVipGranted, purchase.ProductId);
         }
     }
 

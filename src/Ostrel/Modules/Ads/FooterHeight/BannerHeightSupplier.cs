@@ -1,3 +1,5 @@
+using Engine;
+
 namespace Ostrel;
 
 /// <summary>Knows the footer's height, in pixels: none for players who get no footer. Until advertising has started, it
@@ -18,7 +20,7 @@ public sealed class BannerHeightSupplier : IBannerHeightSupplier
         private set
         {
             field = value;
-            OnFooterHeightChanged?.Invoke(value);
+            Game.Current.Log.Guard(OnFooterHeightChanged, value);
         }
     }
 

@@ -1,3 +1,5 @@
+using Engine;
+
 namespace Ostrel;
 
 internal static class AdCallbacks
@@ -7,15 +9,6 @@ internal static class AdCallbacks
     /// <param name="callback">What to run.</param>
     /// <param name="ad">The kind of advertisement, for the log.</param>
     /// <param name="member">The callback's name, for the log.</param>
-    public static void InvokeGuarded(this Action? callback, string ad, string member)
-    {
-        try
-        {
-            callback?.Invoke();
-        }
-        catch (Exception exception)
-        {
-            Debug.LogError($"Error invoking `{member}` of {ad} ad: {exception}");
-        }
-    }
+    public static void InvokeGuarded(this Action? callback, string ad, string member) =>
+        Game.Current.Log.Guard(callback, $"Error invoking `{member}` of {ad} ad:");
 }

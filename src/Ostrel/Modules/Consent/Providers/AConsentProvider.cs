@@ -1,3 +1,5 @@
+using Engine;
+
 namespace Ostrel;
 
 /// <summary>A consent that the app stores itself.</summary>
@@ -39,7 +41,7 @@ public abstract class AConsentProvider : IConsentProvider
         Debug.Log(GetType().Name + ": Consent Given");
         Save();
         IsConsentAnswered = true;
-        OnConsentGiven?.Invoke();
+        Game.Current.Log.Guard(OnConsentGiven);
     }
 
     public void ShowConsentForm(Action? onFormDismissed, Action<string>? onFailure) { }

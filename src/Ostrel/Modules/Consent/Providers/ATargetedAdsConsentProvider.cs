@@ -1,3 +1,5 @@
+using Engine;
+
 namespace Ostrel;
 
 /// <summary>Ads that suit the player, outside Europe.</summary>
@@ -17,7 +19,7 @@ public abstract class ATargetedAdsConsentProvider : AConsentProvider, IWithdrawa
         Debug.Log(GetType().Name + ": Consent Withdrawn");
         IsConsentAnswered = true;
         Save();
-        OnConsentWithdrawn?.Invoke();
+        Game.Current.Log.Guard(OnConsentWithdrawn);
     }
 
     protected override bool MigrateData(out bool wasGiven) => V2TargetedAdsMigrator.MigrateData(out wasGiven);

@@ -1,3 +1,4 @@
+using Engine;
 using Phone;
 
 namespace Ostrel;
@@ -118,7 +119,7 @@ public sealed class UmpConsentProvider : IWithdrawableConsentProvider
     private void MarkAnswered()
     {
         IsConsentAnswered = true;
-        OnConsentGiven?.Invoke();
+        Game.Current.Log.Guard(OnConsentGiven);
     }
 
     /// <summary>Asks the phone for something that ends with an answer. An answer still counts when it comes after the

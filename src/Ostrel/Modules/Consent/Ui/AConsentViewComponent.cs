@@ -19,7 +19,7 @@ public abstract class AConsentViewComponent : Component
         InvokeUserInteractionEvent();
     }
 
-    protected void InvokeUserInteractionEvent() => OnContinueLoading?.Invoke();
+    protected void InvokeUserInteractionEvent() => Game.Log.Guard(OnContinueLoading);
 
     /// <summary>Shows a text with links to the terms and the privacy policy.</summary>
     protected void ShowDisclaimer(string key, string fallback)

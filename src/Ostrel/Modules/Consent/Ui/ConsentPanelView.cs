@@ -29,6 +29,6 @@ public sealed class ConsentPanelView : Component
         Object.SetActive(false);
         _optInCountryConsentView.OnContinueLoading -= InvokeOnContinueLoading;
         _optOutCountryConsentView.OnContinueLoading -= InvokeOnContinueLoading;
-        OnContinueLoading?.Invoke();
+        Game.Log.Guard(OnContinueLoading);
     }
 }

@@ -1,3 +1,4 @@
+using Engine;
 using Phone;
 
 namespace Ostrel;
@@ -65,14 +66,14 @@ internal sealed class UmpConsent() : JavaProxy("com.hollin.android.umpconsent.IU
         public void Succeed() => ThreadManager.Instance.RunOnMainThread(() =>
         {
             Debug.Log(logTag + ": onSuccess");
-            success?.Invoke();
+            Game.Current.Log.Guard(success);
             Begin(null, null);
         });
 
         public void Fail(string reason) => ThreadManager.Instance.RunOnMainThread(() =>
         {
             Debug.Log(logTag + ": onError: " + reason);
-            failure?.Invoke(reason);
+            Game.Current.Log.Guard(failure, reason);
             Begin(null, null);
         });
     }

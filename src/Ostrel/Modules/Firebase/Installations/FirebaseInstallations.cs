@@ -29,9 +29,9 @@ public sealed class FirebaseInstallations : IFirebaseInstallations
     {
         var token = await FetchInstallationsInfoStrategy.FetchTokenAsync();
         Token = string.IsNullOrEmpty(token) ? EmptyToken : token;
-        OnTokenReady?.Invoke(Token);
+        Game.Current.Log.Guard(OnTokenReady, Token);
         var id = await FetchInstallationsInfoStrategy.FetchIdAsync();
         Id = string.IsNullOrEmpty(id) ? EmptyId : id;
-        OnIdReady?.Invoke(Id);
+        Game.Current.Log.Guard(OnIdReady, Id);
     }
 }

@@ -56,7 +56,7 @@ public sealed class EditorMarket : IMarket
     {
         Status = ModuleStatus.Ready;
         AvailableProducts = [.. products];
-        OnMarketReady?.Invoke();
+        Game.Current.Log.Guard(OnMarketReady);
     }
 
     public void PurchaseProduct(string productId)
@@ -67,7 +67,7 @@ public sealed class EditorMarket : IMarket
             TransactionId = Game.Current.Time.Frame.ToString(CultureInfo.InvariantCulture),
         };
         purchases.Add(purchase);
-        OnPurchasedProductSuccess?.Invoke(purchase);
+        Game.Current.Log.Guard(OnPurchasedProductSuccess, purchase);
         ConsumableRegister?.ApplyConsumable(productId);
     }
 
