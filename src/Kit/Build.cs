@@ -83,7 +83,7 @@ public static class Build
     {
         var part = Look.Part($"button-{kind}");
         var color = part.label ?? Look.Color("ink");
-        var button = parent.AddPressable($"button-{kind}", anchor, x, y, width, height, key ?? icon ?? kind);
+        var button = parent.AddPressable($"button-{kind}", anchor, x, y, width, height, key ?? text ?? icon ?? kind);
         var face = Face(button);
         face.Stretch();
         face.Object.Add<HorizontalLayout>(line =>

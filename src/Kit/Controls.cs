@@ -107,6 +107,22 @@ public static class Controls
         });
     }
 
+    /// <summary>A thin bar along the right edge, easier to grasp than it looks.</summary>
+    /// <param name="x">How far it lies beyond that edge.</param>
+    public static Scrollbar AddScrollbar(this UiRect parent, float x)
+    {
+        const float width = 8;
+        const float grip = 20;
+        var bar = UiRect.Create("Scrollbar", parent.Object);
+        (bar.AnchorMin, bar.AnchorMax) = (Anchor.BottomRight, Anchor.TopRight);
+        (bar.SizeDelta, bar.AnchoredPosition) = (new Vector2(width + 2 * grip, 0), new Vector2(x, 0));
+        bar.Object.Add<Image>(image => image.Color = Color.Clear);
+        var handle = UiRect.Create("Handle", bar.Object).Stretch();
+        UiRect.Create("Mark", handle.Object).Stretch(grip, 0, grip, 0).Object
+            .Add<Image>(image => image.Color = Look.Color("bone"));
+        return bar.Object.Add<Scrollbar>(scrollbar => scrollbar.Handle = handle);
+    }
+
     /// <summary>A bar that fills from the left; set <see cref="Image.FillAmount"/> of what it returns.</summary>
     /// <param name="marks">How many equal pieces dividers make of it.</param>
     public static Image AddProgressBar(

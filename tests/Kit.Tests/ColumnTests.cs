@@ -51,7 +51,7 @@ public class ColumnTests
             .Select(row => (Top: TopOf(row.Rect!), Bottom: TopOf(row.Rect!) - row.Rect!.Height)).ToArray();
         Assert.All(edges.Zip(edges.Skip(1)), rows => Assert.InRange(rows.Second.Top, 1, rows.First.Bottom - 1));
         Assert.True(edges[0].Top - edges[0].Bottom > 2 * column.Look.Text.Size);
-        var pair = game.Game.Scenes.FindAll<Button>().Where(button => button.Object.Parent!.Name == "Line").ToArray();
+        var pair = game.Game.Scenes.FindAll<Button>().Where(button => button.Object.Name is "Left" or "Right").ToArray();
         Assert.Equal(pair[0].Object.Rect!.Width, pair[1].Object.Rect!.Width);
 
         column.Scroll!.NormalizedPosition = Vector2.Zero;

@@ -25,20 +25,15 @@ public class GalleryTests
     }
 
     [Fact]
-    public void Switches_sliders_and_text_fields_change_their_values()
+    public void Rows_answer_the_player_and_follow_one_another()
     {
-        using var game = Open("controls");
-        foreach (var toggle in game.Game.Scenes.FindAll<Toggle>())
-        {
-            var before = toggle.IsOn;
-            game.Tap(toggle);
-            Assert.Equal(!before, toggle.IsOn);
-        }
-        var slider = game.Game.Scenes.Find<Slider>()!;
-        var middle = TestGame.PointOf(slider);
-        game.Drag(middle - new Vector2(slider.Object.Rect!.Width / 2, 0), middle);
-        Assert.Equal(0.5f, slider.Value, 0.02f);
-        Assert.Equal(slider.Value, Find<Image>("progress-fill").FillAmount);
+        using var game = Open("rows");
+        var toggles = game.Game.Scenes.FindAll<Toggle>();
+        game.Tap(toggles[0]);
+        game.Tap(game.Game.Scenes.Find<Slider>()!);
+        game.Run(0.5);
+        Assert.All(toggles, toggle => Assert.True(toggle.IsOn));
+        Assert.Contains(game.Game.Scenes.FindAll<Label>(), label => label.Text == $"The slider stands at {0.5:P0}");
 
         game.Tap(game.Game.Scenes.Find<TextField>()!);
         game.Game.Input.Type("tea");

@@ -222,6 +222,48 @@ public class TestGame : IDisposable
         Frame();
     }
 
+    /// <summary>Taps each control of a page that scrolls, as a player does: he brings it into view, and goes back from where
+    /// it leads. Fails when one is out of reach.</summary>
+    /// <returns>How many there are.</returns>
+    public int PressAll(ScrollView page)
+    {
+        const int mostWaysBack = 2;
+        var controls = page.Content.Object.GetAll<Control>().Where(
+            control => control is { IsRunning: true, Interactable: true }
+                && control.Object.Get<Graphic>() is { CatchesHits: true }).ToArray();
+        foreach (var control in controls)
+        {
+            for (var tries = 0; !Reaches(control); tries++)
+            {
+                if (tries == mostWaysBack)
+                {
+                    throw new InvalidOperationException($"{control.Object.Parent}/{control.Object} cannot be tapped");
+                }
+                Press(Key.Escape);
+                Run(1);
+            }
+        }
+        return controls.Length;
+
+        bool Reaches(Control control)
+        {
+            var room = page.Content.Height - page.Object.Rect!.Height;
+            var depth = page.Content.FromDisplay(PointOf(control)).Y - page.Content.Rect.YMin;
+            page.NormalizedPosition = new Vector2(0, room > 0 ? (depth - page.Object.Rect.Height / 2) / room : 1);
+            Frame();
+            Game.Input.PointerDown(0, PointOf(control));
+            Frame();
+            var isPressed = control.State == ControlState.Pressed;
+            Game.Input.PointerUp(0, PointOf(control));
+            Run(0.5);
+            if (control is DropDown { IsDestroyed: false } list)
+            {
+                list.Close();
+            }
+            return isPressed;
+        }
+    }
+
     public void Press(Key key)
     {
         Game.Input.PressKey(key);

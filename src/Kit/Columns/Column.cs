@@ -1,3 +1,4 @@
+using System.Numerics;
 using Engine;
 
 namespace Kit;
@@ -11,21 +12,20 @@ public sealed class Column : Component
     public required ColumnLook Look { get; init; }
 
     /// <summary>Moves the rows when they are longer than their place; a plate in a column has none.</summary>
-    public ScrollView? Scroll { get; private set; }
+    public ScrollView? Scroll { get; internal init; }
 
     public UiRect Rect => Object.Rect!;
 
-    /// <summary>Fills a place with a column that scrolls.</summary>
-    internal static Column Fill(UiRect place, ColumnLook look)
+    /// <summary>A row that is a column of its own, and scrolls when it would be higher than this.</summary>
+    public Column AddWindow(ColumnLook look, float greatestHeight)
     {
-        var window = UiRect.Create("Window", place.Object).Stretch();
-        window.Object.Add<Viewport>();
-        var rows = UiRect.Create("Column", window.Object);
-        (rows.AnchorMin, rows.AnchorMax, rows.Pivot) = (Anchor.TopLeft, Anchor.TopRight, Anchor.Top);
-        rows.SizeDelta = default;
-        rows.Object.Add<ContentFitter>(fitter => fitter.FitsHeight = true);
-        var column = Create(rows, look);
-        column.Scroll = window.Object.Add<ScrollView>(scroll => scroll.Content = rows);
+        const float descent = 16;
+        var place = AddRoom(0);
+        var column = place.AddColumn(look);
+        // Letters reach a little below the line on which a text ends.
+        column.Scroll!.Object.Rect!.OffsetMin = new Vector2(0, -descent);
+        var room = place.Object.Add<LayoutItem>();
+        column.Rect.Resized += () => room.PreferredHeight = MathF.Min(column.Rect.Height, greatestHeight);
         return column;
     }
 
@@ -35,10 +35,10 @@ public sealed class Column : Component
         var plate = Rect.AddPart(part, Anchor.Center, 0, 0, Width, 0);
         plate.CornerScale = look.CornerScale;
         plate.CatchesHits = true;
-        return Create(plate.Rect, look);
+        return plate.Rect.AddRows(look);
     }
 
-    public Label AddText(Wording text) => AddLabel(text, Look.Text);
+    public Label AddText(Wording text) => AddLabel(text, Look.Text, Look.TextPadding);
 
     /// <param name="text">Is asked for the text while the row is seen.</param>
     public Label AddText(Func<string> text)
@@ -48,16 +48,28 @@ public sealed class Column : Component
         return label;
     }
 
-    public Label AddHeading(Wording text) => AddLabel(text, Look.Heading);
+    public Label AddHeading(Wording text) => AddLabel(text, Look.Heading, Look.HeadingPadding ?? Look.TextPadding);
 
     public Button AddButton(Wording text, Action? clicked = null, string? kind = null, string? icon = null) =>
         AddButton(Rect, text, clicked, kind, icon);
 
-    /// <summary>Buttons that share a row.</summary>
-    public Button[] AddButtons(params (Wording Text, Action Clicked)[] buttons)
+    /// <summary>Buttons side by side, or below one another when that is too narrow for their words.</summary>
+    public Button[] AddButtons(params IReadOnlyList<(Wording Text, Action Clicked)> buttons)
     {
-        var line = AddLine(Look.Spacing);
-        return [.. buttons.Select(button => AddButton(line, button.Text, button.Clicked, null, null))];
+        const float sideRoom = 44;
+        var group = AddRoom(0);
+        var added = buttons.Select((button, place) =>
+            AddButton(group, button.Text, button.Clicked, place == 0 ? Look.MainButton : null, null)).ToArray();
+        var room = (Width + Look.ButtonSpacing) / added.Length - Look.ButtonSpacing - 2 * sideRoom;
+        var fits = added.All(button => button.Object.GetAll<Label>().First().PreferredSize.X <= room);
+        if (fits && Look.MainButton is not null)
+        {
+            added[0].Object.MoveToFront();
+        }
+        LineLayout line = fits ? group.Object.Add<HorizontalLayout>() : group.Object.Add<VerticalLayout>();
+        line.Spacing = Look.ButtonSpacing;
+        line.ChildWidths = line.ChildHeights = ChildSize.Preferred;
+        return added;
     }
 
     /// <param name="isOn">Is asked for the value while the row is seen.</param>
@@ -106,7 +118,7 @@ public sealed class Column : Component
     public SceneObject AddSeparator()
     {
         const float height = 4;
-        var place = Rect.Add("Separator", Anchor.Center, 0, 0, Width, height);
+        var place = AddRoom(height);
         place.AddPart("separator", Anchor.Center, 0, 0).Rect.Stretch(Look.SeparatorInset, 0, Look.SeparatorInset, 0);
         return place.Object;
     }
@@ -115,7 +127,7 @@ public sealed class Column : Component
     /// <param name="icon">Stands before the title, on a plate of this colour.</param>
     public Row AddRow(Wording title, (string Name, Color Plate)? icon = null)
     {
-        var rect = Rect.Add("Row", Anchor.Center, 0, 0, Width, Look.RowHeight);
+        var rect = AddRoom(Look.RowHeight);
         rect.Object.Add<LayoutItem>(item => item.MinHeight = item.PreferredHeight = Look.RowHeight);
         var row = new Row(rect, Look, title);
         if (icon is var (name, plate))
@@ -125,10 +137,13 @@ public sealed class Column : Component
         return row;
     }
 
+    /// <summary>An empty row for something else.</summary>
+    public UiRect AddRoom(float height) => Rect.Add("Row", Anchor.Center, 0, 0, Width, height);
+
     /// <summary>A row for things that stand side by side.</summary>
     public UiRect AddLine(float spacing)
     {
-        var line = Rect.Add("Line", Anchor.Center, 0, 0, Width, 0);
+        var line = AddRoom(0);
         line.Object.Add<HorizontalLayout>(things =>
         {
             things.Spacing = spacing;
@@ -141,22 +156,10 @@ public sealed class Column : Component
     /// <summary>The room that a row has from side to side.</summary>
     private float Width => Rect.Width - Look.Padding.Left - Look.Padding.Right;
 
-    private static Column Create(UiRect rect, ColumnLook look)
-    {
-        rect.Object.Add<VerticalLayout>(rows =>
-        {
-            rows.Padding = look.Padding;
-            rows.Spacing = look.Spacing;
-            rows.ChildWidths = ChildSize.Fill;
-            rows.ChildHeights = ChildSize.Preferred;
-        });
-        return rect.Object.Add(new Column { Look = look });
-    }
-
-    private Label AddLabel(Wording text, TextStyle style)
+    private Label AddLabel(Wording text, TextStyle style, Margins padding)
     {
         var line = AddLine(0);
-        line.Object.Get<HorizontalLayout>()!.Padding = Look.TextPadding;
+        line.Object.Get<HorizontalLayout>()!.Padding = padding;
         var label = line.AddLabel("", style, Anchor.Center, 0, 0, Width, 0);
         label.Object.Add<LayoutItem>(item => item.FlexibleWidth = 1);
         text.Show(label);
@@ -182,10 +185,4 @@ public sealed class Column : Component
         });
         return control;
     }
-}
-
-public static class ColumnExtensions
-{
-    /// <summary>Fills a place with a column that scrolls when it is longer.</summary>
-    public static Column AddColumn(this UiRect place, ColumnLook look) => Column.Fill(place, look);
 }

@@ -17,6 +17,9 @@ public sealed record ColumnLook
     /// <summary>Room around texts.</summary>
     public Margins TextPadding { get; init; }
 
+    /// <summary>Room around headings, where it is another one.</summary>
+    public Margins? HeadingPadding { get; init; }
+
     /// <summary>On a row with controls.</summary>
     public TextStyle Title { get; init; } = Style.Strong with { Alignment = TextAlignment.Left };
 
@@ -31,11 +34,20 @@ public sealed record ColumnLook
     /// <summary>Of buttons and fields that fill a row.</summary>
     public float ControlHeight { get; init; } = 112;
 
+    /// <summary>Room between buttons that belong together.</summary>
+    public float ButtonSpacing { get; init; } = 36;
+
+    /// <summary>The kind of the first one of them, when it stands out; it is then on top, or at the right.</summary>
+    public string? MainButton { get; init; }
+
     /// <summary>Of controls beside a title.</summary>
     public float ControlScale { get; init; } = 1;
 
     public float CornerScale { get; init; } = 1;
     public float SeparatorInset { get; init; }
+
+    /// <summary>Whether a bar beside the rows shows how far they are scrolled.</summary>
+    public bool HasScrollbar { get; init; }
 
     /// <summary>Cards and texts in front of the scenery of a theme.</summary>
     public static ColumnLook Page => new()
@@ -45,16 +57,19 @@ public sealed record ColumnLook
         Text = Style.Body with { Size = 38, Color = Look.Color("ivory") },
         TextPadding = new Margins(112, 46, 112, 20),
         Heading = Style.OnBackdrop with { Alignment = TextAlignment.Left },
+        HeadingPadding = new Margins(16, 20, 16, 0),
     };
 
     /// <summary>Rows on a card of such a page.</summary>
     public static ColumnLook Card => new()
     {
-        Padding = new Margins(16, 16, 16, 16),
-        TextPadding = new Margins(32, 20, 32, 20),
-        Inset = 32,
-        SeparatorInset = 28,
+        Padding = new Margins(48, 16, 48, 16),
+        TextPadding = new Margins(0, 20, 0, 20),
+        SeparatorInset = -4,
     };
+
+    /// <summary>Texts and fields on a card of such a page.</summary>
+    public static ColumnLook Form => Card with { Padding = new Margins(48, 32, 48, 48), Spacing = 24 };
 
     /// <summary>Small and close together, for pages with which developers and testers work.</summary>
     public static ColumnLook Dense => new()
@@ -70,7 +85,9 @@ public sealed record ColumnLook
         ControlWidth = 400,
         ControlHeight = 84,
         ControlScale = 0.78f,
+        ButtonSpacing = 12,
         CornerScale = 0.75f,
+        HasScrollbar = true,
     };
 
     private static TextStyle Small =>

@@ -33,8 +33,8 @@ public sealed class Row
     /// <summary>Adds a white icon on a coloured plate before the title.</summary>
     public void AddIcon(string icon, Color plate)
     {
-        const float place = 70;
-        const float titleStart = 148;
+        const float place = 38;
+        const float titleStart = 116;
         const float size = 52;
         var ground = Rect.AddPart("icon-plate", Anchor.Left, place, 0);
         ground.Color = plate;

@@ -40,26 +40,6 @@ internal static class GalleryPages
         }
     }
 
-    public static void Controls(UiRect page)
-    {
-        var card = page.AddPanel("ma_pause_settings", Anchor.Top, 0, -680, 920, 1080, "ribbon-indigo");
-        card.AddToggle(Anchor.Top, -250, -210).SetSilently(true);
-        card.AddToggle(Anchor.Top, 0, -210);
-        card.AddCheckbox(Anchor.Top, 250, -210);
-        var bar = card.AddProgressBar(Anchor.Top, 0, -360, 740, marks: 5);
-        card.AddSlider(Anchor.Top, 0, -470, 700).Changed = share => bar.FillAmount = share;
-        bar.FillAmount = 0;
-        page.AddSpinner(Anchor.Top, 0, -1460);
-        card.AddTextField("Write something", Anchor.Top, 0, -850, 740);
-        card.AddDropDown(Anchor.Top, 0, -970, 740).Fill(["Sparrow", "Heron", "Kingfisher"]);
-        var petals = page.AddParticles(Celebration.Burst(Celebration.Coloured), Anchor.Top, 0, -830);
-        for (var i = 0; i < 3; i++)
-        {
-            var star = card.AddPart(i < 2 ? "star-full" : "star-empty", Anchor.Top, (i - 1) * 200, -690);
-            star.Object.ScaleTo(1, Motion.Star).From(Vector3.Zero).With(Ease.OutBack).After(0.4f * i).WhenDone(petals.Play);
-        }
-    }
-
     /// <summary>Every kind of row.</summary>
     public static void Rows(Column page)
     {
@@ -75,39 +55,42 @@ internal static class GalleryPages
         page.AddTextField("Write something");
     }
 
-    /// <summary>Every drawn part of the kit with its name.</summary>
-    public static void Parts(UiRect page)
+    /// <summary>The same rows on a card, and what else players see.</summary>
+    public static void Controls(Column page)
     {
-        var view = page.AddPart("well-dark", Anchor.Top, 0, -850, 1020, 1640).Rect;
-        var window = UiRect.Create("Window", view.Object).Stretch(20, 20, 50, 20);
-        window.Object.Add<Viewport>();
-        var list = window.Add("List", Anchor.Top, 0, 0, 0, 0);
-        list.Pivot = Anchor.Top;
-        list.Object.Add<GridLayout>(grid =>
+        var card = page.AddPlate("panel-plain", ColumnLook.Form);
+        Rows(card);
+        var bar = card.AddRoom(52).AddProgressBar(Anchor.Center, 0, 0, 888, marks: 5);
+        bar.FillAmount = 0;
+        card.AddSlider("How full it is", share => bar.FillAmount = share);
+        var others = page.AddRoom(190);
+        others.AddCheckbox(Anchor.Left, 80, 0);
+        others.AddSpinner(Anchor.Right, -80, 0);
+        var petals = others.AddParticles(Celebration.Burst(Celebration.Coloured), Anchor.Center, 0, 0);
+        for (var i = 0; i < 3; i++)
         {
-            grid.CellSize = new Vector2(310, 290);
-            grid.Columns = 3;
-        });
-        list.Object.Add<ContentFitter>(fitter => fitter.FitsWidth = fitter.FitsHeight = true);
-        foreach (var name in Game.Current.Assets.Get<KitData>().parts.Keys.Where(name => !name.StartsWith("theme-")))
-        {
-            var cell = UiRect.Create(name, list.Object);
-            var size = Look.Part(name).body;
-            var scale = MathF.Min(1, MathF.Min(260 / size.X, 190 / size.Y));
-            cell.AddPart(name, Anchor.Center, 0, 30, size.X * scale, size.Y * scale, scale);
-            cell.AddLabel(name, Style.OnBackdrop with { Size = 32, ShrinkTo = 0.6f }, Anchor.Bottom, 0, 20, 290, 40);
+            var star = others.AddPart(i < 2 ? "star-full" : "star-empty", Anchor.Center, (i - 1) * 200, 0);
+            star.Object.ScaleTo(1, Motion.Star).From(Vector3.Zero).With(Ease.OutBack).After(0.4f * i).WhenDone(petals.Play);
         }
+    }
 
-        var track = view.AddPart("well-dark", Anchor.Right, -28, 0, 24, 1580, cornerScale: 0.25f, name: "Scrollbar");
-        track.CatchesHits = true;
-        var handle = track.Rect.AddPart("row", Anchor.Center, 0, 0, cornerScale: 0.25f).Rect;
-        handle.SizeDelta = Vector2.Zero;
-        var bar = track.Object.Add<Scrollbar>(bar => bar.Handle = handle);
-        window.Object.Add<ScrollView>(scroll =>
+    /// <summary>Every drawn part of the kit with its name.</summary>
+    public static void Parts(Column page)
+    {
+        const int inRow = 3;
+        var names = Game.Current.Assets.Get<KitData>().parts.Keys.Where(name => !name.StartsWith("theme-"));
+        foreach (var row in names.Chunk(inRow))
         {
-            scroll.Content = list;
-            scroll.VerticalBar = bar;
-        });
+            var line = page.AddRoom(290);
+            foreach (var (place, name) in row.Index())
+            {
+                var cell = line.Add(name, Anchor.Center, (place - 1) * 320, 0, 310, 290);
+                var size = Look.Part(name).body;
+                var scale = MathF.Min(1, MathF.Min(260 / size.X, 190 / size.Y));
+                cell.AddPart(name, Anchor.Center, 0, 30, size.X * scale, size.Y * scale, scale);
+                cell.AddLabel(name, Style.OnBackdrop with { Size = 32, ShrinkTo = 0.6f }, Anchor.Bottom, 0, 20, 290, 40);
+            }
+        }
     }
 
     /// <summary>The backdrops of all themes, by day and in the light of odd years.</summary>
@@ -124,27 +107,17 @@ internal static class GalleryPages
         }
     }
 
-    public static void Scripts(UiRect page)
+    public static void Scripts(Column page)
     {
-        var card = page.AddPart("panel-plain", Anchor.Top, 0, -800, 1000, 1420).Rect;
-        (string Language, string Text)[] texts =
-        [
-            ("Latin", "Three tiles, <b>one</b> <color=#dd5a24>match</color>!"),
-            ("Greek", "Τρία πλακίδια, ένα ταίριασμα"),
-            ("Cyrillic", "Три плитки, одно совпадение"),
-            ("Chinese", "三张牌，一次消除"),
-            ("Japanese", "牌を三つそろえよう"),
-            ("Korean", "타일 세 개를 맞춰 보세요"),
-            ("Thai", "จับคู่กระเบื้องสามแผ่น"),
-            ("Arabic", "طابق ثلاث قطع 3"),
-            ("Hindi", "तीन टाइलें मिलाएँ"),
-        ];
-        for (var i = 0; i < texts.Length; i++)
-        {
-            var y = -110 - 145 * i;
-            card.AddLabel(texts[i].Language, Style.Caption, Anchor.Top, -290, y, 300, 60);
-            card.AddLabel(
-                texts[i].Text, Style.Body with { Alignment = TextAlignment.Left }, Anchor.Top, 130, y, 620, 120);
-        }
+        var card = page.AddPlate("panel-plain", ColumnLook.Form);
+        card.AddText("Three tiles, <b>one</b> <color=#dd5a24>match</color>!");
+        card.AddText("Τρία πλακίδια, ένα ταίριασμα");
+        card.AddText("Три плитки, одно совпадение");
+        card.AddText("三张牌，一次消除");
+        card.AddText("牌を三つそろえよう");
+        card.AddText("타일 세 개를 맞춰 보세요");
+        card.AddText("จับคู่กระเบื้องสามแผ่น");
+        card.AddText("طابق ثلاث قطع 3");
+        card.AddText("तीन टाइलें मिलाएँ");
     }
 }

@@ -10,11 +10,11 @@ public sealed class GalleryScene(string firstPage = "") : Scene
     private static readonly (string Title, Action<UiRect> Build)[] Pages =
     [
         ("Buttons", GalleryPages.Buttons),
-        ("Controls", GalleryPages.Controls),
+        ("Controls", page => GalleryPages.Controls(page.AddColumn(ColumnLook.Page))),
         ("Rows", page => GalleryPages.Rows(AddSheet(page))),
-        ("Parts", GalleryPages.Parts),
+        ("Parts", page => GalleryPages.Parts(page.AddColumn(ColumnLook.Page with { HasScrollbar = true }))),
         ("Themes", GalleryPages.Themes),
-        ("Scripts", GalleryPages.Scripts),
+        ("Scripts", page => GalleryPages.Scripts(page.AddColumn(ColumnLook.Page))),
         ("Tiles", TilePile.Build),
     ];
 

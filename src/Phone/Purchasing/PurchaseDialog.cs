@@ -20,10 +20,10 @@ public sealed class PurchaseDialog : PhoneSheet
     internal override void Draw(UiRect display, UiRect safeArea)
     {
         var panel = PhonePanel.AddSheet(display, safeArea);
-        panel.StacksButtons = true;
         panel.AddPlate("ma_phone_buy_title", "ma_phone_buy_note");
         panel.AddProduct(Product.Picture, Product.Title, Product.Description, Product.PriceText);
-        panel.AddButtons((Words.Get("ma_phone_buy"), Buy), (Words.Get("hv_button_cancel"), Close));
+        panel.Rows.AddButton(Words.Get("ma_phone_buy"), Buy, "jade");
+        panel.Rows.AddButton(Words.Get("hv_button_cancel"), Close);
     }
 
     private void Answer(bool wantsIt)

@@ -42,7 +42,7 @@ public sealed class RatingDialog : PhoneSheet
         var panel = PhonePanel.AddDialog(display, safeArea);
         panel.AddHeading(Title);
         panel.AddMessage(Message);
-        var row = panel.AddRoom(starSize);
+        var row = panel.Rows.AddRoom(starSize);
         Image[] stars = [];
         stars = Enumerable.Range(1, MostStars).Select(number =>
         {

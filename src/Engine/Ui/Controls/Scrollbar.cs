@@ -2,7 +2,8 @@ using System.Numerics;
 
 namespace Engine;
 
-/// <summary>Shows and changes which part of something long is in view: 0 is its left or lower end.</summary>
+/// <summary>Shows and changes which part of something long is in view: 0 is its left or lower end. It is out of sight while
+/// all is in view.</summary>
 public class Scrollbar : HandleControl
 {
     private float size = 0.2f;
@@ -15,6 +16,7 @@ public class Scrollbar : HandleControl
         set
         {
             size = Math.Clamp(value, 0, 1);
+            Object.SetActive(size < 1);
             Show();
         }
     }

@@ -8,7 +8,6 @@ namespace Mahjong;
 public static class StoreTemplates
 {
     private const float TopBarHeight = 190;
-    private const float CardWidth = 984;
     private const float CardHeight = 348;
 
     /// <summary>Between one power-up on a card and the next.</summary>
@@ -34,29 +33,15 @@ public static class StoreTemplates
 
     private static void AddList(StorePanel store, UiRect container)
     {
-        const float topRoom = 62;
-        const float bottomRoom = 60;
-        const float spacing = 44;
-        var window = UiRect.Create("Window", container.Object).Stretch(top: TopBarHeight);
-        window.Object.Add<Viewport>();
-        var list = UiRect.Create("Packs", window.Object);
-        (list.AnchorMin, list.AnchorMax, list.Pivot) = (Anchor.TopLeft, Anchor.TopRight, Anchor.Top);
-        list.SizeDelta = default;
-        list.Object.Add<VerticalLayout>(column =>
-        {
-            column.Padding = new Margins(0, topRoom, 0, bottomRoom);
-            column.Spacing = spacing;
-            column.Align = Anchor.Top;
-        });
-        list.Object.Add<ContentFitter>(fitter => fitter.FitsHeight = true);
-        store.scrollRect = window.Object.Add<ScrollView>(scroll => scroll.Content = list);
-        store.storeNormalPackView = () => BuildCard(list);
+        var list = UiRect.Create("Packs", container.Object).Stretch(top: TopBarHeight)
+            .AddColumn(ColumnLook.Page with { Padding = new Margins(48, 62, 48, 60), Spacing = 44 });
+        store.scrollRect = list.Scroll!;
+        store.storeNormalPackView = () => BuildCard(list.AddRoom(CardHeight));
     }
 
-    private static StoreNormalPackView BuildCard(UiRect list)
+    private static StoreNormalPackView BuildCard(UiRect card)
     {
         const float ribbonScale = 1.1875f;
-        var card = list.Add("Pack", Anchor.Top, 0, 0, CardWidth, CardHeight);
         var face = card.Object.Add<GradientImage>(image => image.Sprite = Look.Sprite("card"));
         var ribbon = card.AddPart("card-ribbon", Anchor.Top, -257, -68, 470, 76, ribbonScale);
         var name = card.AddLabel(
