@@ -18,9 +18,9 @@ public class JournalTests
         AttributionService.Instance.SendEvent("bought", new Dictionary<string, string> { ["af_revenue"] = "3.493" });
         Device.Current.Settings.Facebook.RefusedEvent = "bad";
         Assert.Throws<ServiceException>(() => FacebookSdk.LogAppEvent("bad"));
-        Crashlytics.Log("two\nlines");
-        Crashlytics.SetCollectionEnabled(false);
-        Crashlytics.SetCustomKey("a", "b");
+        CrashReporter.Log("two\nlines");
+        CrashReporter.SetCollectionEnabled(false);
+        CrashReporter.SetCustomKey("a", "b");
         game.Close();
 
         var journal = Read(game);
@@ -49,9 +49,9 @@ public class JournalTests
     public void A_full_journal_makes_room_for_a_new_one()
     {
         using var game = new TestGame();
-        Crashlytics.Log(new string('x', 2_000_000));
+        CrashReporter.Log(new string('x', 2_000_000));
         game.Restart();
-        Crashlytics.Log("new");
+        CrashReporter.Log("new");
         game.Close();
         Assert.InRange(Read(game).Length, 1, 100);
         Assert.True(File.Exists(Path.Combine(game.DataFolder, "phone", "journal.txt.old")));

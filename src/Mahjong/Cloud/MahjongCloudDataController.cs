@@ -1,5 +1,5 @@
+using Ostrel;
 using Ostrel.CloudSave;
-using Phone;
 
 namespace Mahjong;
 

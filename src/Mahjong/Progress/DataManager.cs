@@ -1,6 +1,5 @@
 using Engine;
 using Ostrel;
-using Phone;
 
 namespace Mahjong;
 

@@ -1,4 +1,4 @@
-using Phone;
+using Ostrel;
 
 namespace Mahjong;
 

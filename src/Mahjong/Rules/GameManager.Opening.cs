@@ -1,7 +1,6 @@
 using System.Numerics;
 using Engine;
 using Ostrel;
-using Phone;
 
 namespace Mahjong;
 

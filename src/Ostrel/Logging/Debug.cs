@@ -3,7 +3,6 @@ using System.Globalization;
 using System.Reflection;
 using System.Runtime.CompilerServices;
 using Engine;
-using Phone;
 
 namespace Ostrel;
 

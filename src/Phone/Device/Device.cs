@@ -22,7 +22,7 @@ public sealed class Device
         Thread = new PhoneThread(game);
         Network = new PhoneNetwork(this);
         PublisherServer.Open(this, game.Assets);
-        Crashlytics.WatchForCrashes(game, Journal);
+        CrashReporter.WatchForCrashes(game, Journal);
     }
 
     public static Device Current => Running.Value;

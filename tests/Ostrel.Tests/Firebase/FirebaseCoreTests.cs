@@ -41,7 +41,7 @@ public sealed class FirebaseCoreTests
             "GetTokenAsync", "GetIdAsync",
         ];
         Assert.Equal(
-            firstCalls.Where(call => failingCall is null || call != "SetSignUpMethod"),
+            firstCalls,
             Device.Current.Calls.All.Where(call => Services.Contains(call.Service)).Select(call => call.Name)
                 .Where(firstCalls.Contains).Distinct());
         Assert.Equal(

@@ -1,5 +1,4 @@
 using Ostrel;
-using Phone;
 
 namespace Mahjong;
 

@@ -1,7 +1,6 @@
 using Engine;
 using Kit;
 using Ostrel;
-using Phone;
 
 namespace Mahjong;
 

@@ -25,7 +25,8 @@ public static partial class Analytics
         if (FindStoreId(appId, trackId) is { } storeId)
         {
             var campaign = NameOrUnknown(mediaName);
-            AttributionService.Instance.RecordCrossPromotionImpression(storeId, campaign, NoValues);
+            Services.Tell(() =>
+                AttributionService.Instance.RecordCrossPromotionImpression(storeId, campaign, NoValues));
             SendResourceEvent("hv_cp_impression", "Impression", appId, trackId, campaign);
         }
     }
@@ -43,7 +44,7 @@ public static partial class Analytics
             var campaign = NameOrUnknown(mediaName);
             if (openStore)
             {
-                AttributionService.Instance.AttributeAndOpenStore(storeId, campaign, NoValues);
+                Services.Tell(() => AttributionService.Instance.AttributeAndOpenStore(storeId, campaign, NoValues));
             }
             SendResourceEvent("hv_cp_click", "Click", appId, trackId, campaign);
         }
@@ -51,14 +52,16 @@ public static partial class Analytics
 
     public static void CrossPromotionStoreImpression(string appId, string openedFrom)
     {
-        AttributionService.Instance.RecordCrossPromotionImpression(appId, StoreCampaign, OpenedFrom(openedFrom));
+        Services.Tell(() => AttributionService.Instance.RecordCrossPromotionImpression(
+            appId, StoreCampaign, OpenedFrom(openedFrom)));
         SendStoreEvent("hv_cp_store_app_impression", appId, openedFrom);
         Debug.Log($"Event hv_cp_store_app_impression: ID: {appId} Opened from {openedFrom}");
     }
 
     public static void CrossPromotionStoreClick(string appId, string openedFrom)
     {
-        AttributionService.Instance.AttributeAndOpenStore(appId, StoreCampaign, OpenedFrom(openedFrom));
+        Services.Tell(() => AttributionService.Instance.AttributeAndOpenStore(
+            appId, StoreCampaign, OpenedFrom(openedFrom)));
         SendStoreEvent("hv_cp_store_app_click", appId, openedFrom);
         Debug.Log($"Eventhv_cp_store_app_click: ID: {appId} Opened from {openedFrom}");
     }

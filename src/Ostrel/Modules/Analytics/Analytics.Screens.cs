@@ -110,7 +110,7 @@ public static partial class Analytics
     {
         var name = "app_icon_" + iconName;
         manager?.SendEvent(GameGroup, name);
-        AttributionService.Instance.SendEvent(name, NoValues);
+        Services.Tell(() => AttributionService.Instance.SendEvent(name, NoValues));
     }
 
     private static void SendNotificationPermissionEvent(string eventId, bool granted)

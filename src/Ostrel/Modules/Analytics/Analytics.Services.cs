@@ -50,8 +50,8 @@ public static partial class Analytics
     public static void LogAppsFlyerAdRevenue(
         MediationNetwork mediationType, string adNetwork, double eventRevenue, string revenueCurrency,
         IReadOnlyDictionary<string, string>? additionalParameters) =>
-        AttributionService.Instance.LogAdRevenue(
-            adNetwork, mediationType, eventRevenue, revenueCurrency, additionalParameters ?? NoValues);
+        Services.Tell(() => AttributionService.Instance.LogAdRevenue(
+            adNetwork, mediationType, eventRevenue, revenueCurrency, additionalParameters ?? NoValues));
 
     /// <param name="currency">The currency that the player has paid in.</param>
     /// <param name="amountString">The price, written as in the United States.</param>
@@ -59,13 +59,14 @@ public static partial class Analytics
     public static void SendAppsFlyerPurchaseEvent(string currency, string amountString, string productId)
     {
         var revenue = float.Parse(amountString, UsCultureInfo) * NetRevenueMultiplier;
-        AttributionService.Instance.SendEvent("af_purchase", new OrderedDictionary<string, string>
+        var values = new OrderedDictionary<string, string>
         {
             ["af_currency"] = currency,
             ["af_revenue"] = revenue.ToString("G7", UsCultureInfo),
             ["af_quantity"] = "1",
             ["af_content_id"] = productId,
-        });
+        };
+        Services.Tell(() => AttributionService.Instance.SendEvent("af_purchase", values));
     }
 
     /// <summary>The player's first answer about targeted ads.</summary>

@@ -12,14 +12,14 @@ public sealed class AppsFlyerManager : SingletonComponent<AppsFlyerManager>, IAt
     public static void StartSdk()
     {
         var service = AttributionService.Instance;
-        service.Start();
-        service.StartRevenueModule();
-        service.SetDebug(TestDevice.Instance.IsEnabled);
+        Services.Tell(() => service.Start());
+        Services.Tell(() => service.StartRevenueModule());
+        Services.Tell(() => service.SetDebug(TestDevice.Instance.IsEnabled));
     }
 
     public void InitializeSdk(string trackerId, string? appleId)
     {
-        AttributionService.Instance.Initialize(trackerId, appleId, this);
+        Services.Tell(() => AttributionService.Instance.Initialize(trackerId, appleId, this));
         if (ConsentManager.Instance.AreTermsAccepted)
         {
             StartSdk();

@@ -79,15 +79,10 @@ public sealed class AppsflyerRemoteConfigMediator : IAppsflyerRemoteConfigMediat
 
     private async Task SetPropertyAndBringOnline(string category)
     {
-        try
+        if (await _analytics.SetUserPropertyAsync(FirebasePropertyKey, category))
         {
-            await _analytics.SetUserPropertyAsync(FirebasePropertyKey, category);
             Stored.SetInt(SetupPrefsKey, 1);
             Stored.Delete(CampaignPrefsKey);
-        }
-        catch (Exception exception)
-        {
-            Debug.LogException(exception);
         }
         BringOnline();
     }

@@ -41,7 +41,7 @@ public sealed class DefaultFrameworks : Component, ICustomEventLibFrameworks, IM
         CustomEventLib.Log("sfb " + name);
         facebook?.LogAppEvent(name);
         CustomEventLib.Log("sa " + name);
-        AttributionService.Instance.SendEvent(name, NoValues);
+        Services.Tell(() => AttributionService.Instance.SendEvent(name, NoValues));
         return true;
     }
 }

@@ -46,13 +46,15 @@ public sealed class FacebookManager : Component, IModuleStatus
         else
         {
             var app = AppDeclinationManager.AppDeclination;
-            FacebookSdk.Initialize(
-                new FacebookOptions
-                {
-                    AppId = app?.FacebookAppId ?? "",
-                    ClientToken = app?.FacebookClientToken ?? "",
-                },
-                OnServiceAnswered);
+            var options = new FacebookOptions
+            {
+                AppId = app?.FacebookAppId ?? "",
+                ClientToken = app?.FacebookClientToken ?? "",
+            };
+            if (!Services.Tell(() => FacebookSdk.Initialize(options, OnServiceAnswered)))
+            {
+                Status = ModuleStatus.Error;
+            }
         }
         LoadData();
     }
@@ -100,7 +102,7 @@ public sealed class FacebookManager : Component, IModuleStatus
         if (FacebookSdk.IsInitialized)
         {
             TakeUpService();
-            FacebookSdk.SetAutoLogAppEventsEnabled(true);
+            Services.Tell(() => FacebookSdk.SetAutoLogAppEventsEnabled(true));
         }
         else
         {
@@ -111,7 +113,7 @@ public sealed class FacebookManager : Component, IModuleStatus
 
     private void TakeUpService()
     {
-        FacebookSdk.ActivateApp();
+        Services.Tell(() => FacebookSdk.ActivateApp());
         Status = ModuleStatus.Ready;
         FirebaseCrashlytics.Instance.LogAsync("FB init SUCCESS").FireAndForget();
         FollowConsent();
@@ -123,8 +125,8 @@ public sealed class FacebookManager : Component, IModuleStatus
     private static void FollowConsent()
     {
         var isGiven = ConsentManager.Instance.Ads.IsConsentGiven;
-        FacebookSdk.SetAdvertiserTrackingEnabled(isGiven);
-        FacebookSdk.SetAdvertiserIdCollectionEnabled(isGiven);
+        Services.Tell(() => FacebookSdk.SetAdvertiserTrackingEnabled(isGiven));
+        Services.Tell(() => FacebookSdk.SetAdvertiserIdCollectionEnabled(isGiven));
     }
 
     private void LoadData()

@@ -36,7 +36,7 @@ public sealed class FacebookPaidEventsAggregator : IPaidEventsAggregator
         ClearData();
         DataCache.RemoveData(PaidData.PrefsKey);
         // The network counts in dollars, whatever the impressions were paid in.
-        FacebookSdk.LogPurchase(sum, "USD", Source);
+        Services.Tell(() => FacebookSdk.LogPurchase(sum, "USD", Source));
     }
 
     public sealed class PaidData

@@ -58,7 +58,7 @@ public sealed class PaidEventsAggregatorController : IPaidEventsAggregatorContro
         if (data.ShouldSendInter25Event && !_aggregators.OfType<Inter25PaidEventsAggregator>().Any())
         {
             _aggregators.Add(new Inter25PaidEventsAggregator(
-                (eventName, amount) => FacebookSdk.LogAppEvent(eventName, (float)amount)));
+                (eventName, amount) => Services.Tell(() => FacebookSdk.LogAppEvent(eventName, (float)amount))));
         }
         _aggregators.ForEach(aggregator => aggregator.UpdateThreshold(data));
     }

@@ -41,15 +41,7 @@ public sealed class RemoteConfigVariation : Component
         }
         _lastVariant = variant;
         Game.Preferences.SetText(DataKey, variant);
-        try
-        {
-            AttributionService.Instance.SendEvent(name, new Dictionary<string, string>());
-            _manager.SendEvent(PlaytimeTracker.GroupAutoTracker, name);
-        }
-        catch (Exception exception)
-        {
-            _ = FirebaseCrashlytics.Instance.LogExceptionAsync(exception).FireAndForget();
-            Debug.LogException(exception);
-        }
+        Services.Tell(() => AttributionService.Instance.SendEvent(name, new Dictionary<string, string>()));
+        _manager.SendEvent(PlaytimeTracker.GroupAutoTracker, name);
     }
 }

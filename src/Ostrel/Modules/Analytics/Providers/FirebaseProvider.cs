@@ -16,19 +16,10 @@ public sealed class FirebaseProvider : IProvider
     public void Initialize(string userId, AnalyticsConfig config)
     {
         _config = config;
-        Status = ModuleStatus.Initializing;
-        try
-        {
-            AnalyticsService.SetSignUpMethod("Google");
-            AnalyticsService.SetUserId(userId);
-            AnalyticsService.SetSessionTimeout(Config.SessionTimeoutDuration);
-        }
-        catch
-        {
-            Status = ModuleStatus.Error;
-            throw;
-        }
-        Status = ModuleStatus.Ready;
+        var isTaken = Services.Tell(() => AnalyticsService.SetSignUpMethod("Google"))
+            & Services.Tell(() => AnalyticsService.SetUserId(userId))
+            & Services.Tell(() => AnalyticsService.SetSessionTimeout(Config.SessionTimeoutDuration));
+        Status = isTaken ? ModuleStatus.Ready : ModuleStatus.Error;
     }
 
     public void SetUserProperty(string id, string value)

@@ -30,35 +30,42 @@ public sealed class FirebaseAnalytics : IFirebaseAnalytics
         var consent = ConsentManager.Instance;
         if (!consent.AreTermsAccepted)
         {
-            consent.OnTermsAccepted += static () => AnalyticsService.SetCollectionEnabled(true);
+            consent.OnTermsAccepted += static () => Collect(true);
         }
-        AnalyticsService.SetCollectionEnabled(consent.AreTermsAccepted || ConsentUtilities.IsAmericanUser);
-        AnalyticsService.SetSignUpMethod("Google");
-        AnalyticsService.SetUserId(Device.Current.Identity.DeviceId);
-        AnalyticsService.SetSessionTimeout(SessionTimeout);
+        Collect(consent.AreTermsAccepted || ConsentUtilities.IsAmericanUser);
+        Services.Tell(() => AnalyticsService.SetSignUpMethod("Google"));
+        Services.Tell(() => AnalyticsService.SetUserId(Device.Current.Identity.DeviceId));
+        Services.Tell(() => AnalyticsService.SetSessionTimeout(SessionTimeout));
         return Task.CompletedTask;
     }
 
     public void LogEvent(string eventName, IReadOnlyList<AnalyticsParameter> parameters)
     {
         Debug.Log($"[Firebase Analytics] Sending event {eventName} with {parameters.Count} parameters.");
-        AnalyticsService.LogEvent(eventName, parameters);
+        Services.Tell(() => AnalyticsService.LogEvent(eventName, parameters));
         _eventsSentCount++;
     }
 
     public Task LogEventAsync(string eventName, IReadOnlyList<AnalyticsParameter> parameters) =>
         WhenReady(() => LogEvent(eventName, parameters));
 
-    public Task SetAnalyticsCollectionEnabledAsync(bool enabled) =>
-        WhenReady(() => AnalyticsService.SetCollectionEnabled(enabled));
+    public Task SetAnalyticsCollectionEnabledAsync(bool enabled) => WhenReady(() => Collect(enabled));
 
-    public Task SetUserPropertyAsync(string name, string property) =>
-        WhenReady(() => AnalyticsService.SetUserProperty(name, property));
+    public async Task<bool> SetUserPropertyAsync(string name, string property)
+    {
+        var isTaken = false;
+        await WhenReady(() => isTaken = Services.Tell(() => AnalyticsService.SetUserProperty(name, property)));
+        return isTaken;
+    }
 
-    public Task SetUserIdAsync(string userId) => WhenReady(() => AnalyticsService.SetUserId(userId));
+    public Task SetUserIdAsync(string userId) =>
+        WhenReady(() => Services.Tell(() => AnalyticsService.SetUserId(userId)));
 
     public Task SetSessionTimeoutDurationAsync(TimeSpan timeSpan) =>
-        WhenReady(() => AnalyticsService.SetSessionTimeout(timeSpan));
+        WhenReady(() => Services.Tell(() => AnalyticsService.SetSessionTimeout(timeSpan)));
+
+    private static void Collect(bool isEnabled) =>
+        Services.Tell(() => AnalyticsService.SetCollectionEnabled(isEnabled));
 
     private async Task WhenReady(Action call)
     {

@@ -3,7 +3,7 @@ using Phone;
 namespace Ostrel;
 
 /// <summary>The studio's analytics. The calls that end in "Async" wait until the service is ready. Names and values are
-/// sent as they come: callers check them.</summary>
+/// sent as they come: callers check them. What the service refuses is lost, and no caller hears of it.</summary>
 public interface IFirebaseAnalytics
 {
     Task Initialize(IFirebaseCore firebaseCore);
@@ -14,7 +14,8 @@ public interface IFirebaseAnalytics
 
     Task SetAnalyticsCollectionEnabledAsync(bool enabled);
 
-    Task SetUserPropertyAsync(string name, string property);
+    /// <returns>Whether the service has taken it.</returns>
+    Task<bool> SetUserPropertyAsync(string name, string property);
 
     Task SetUserIdAsync(string userId);
 

@@ -4,8 +4,10 @@ namespace Phone;
 
 /// <summary>The phone's crash reporter. What it is told stands in the <see cref="Journal"/> and goes nowhere else. Any
 /// thread may call it.</summary>
-public static class Crashlytics
+public static class CrashReporter
 {
+    private const string Name = "Crashlytics";
+
     private static readonly AppValue<bool> IsOff = new();
 
     /// <summary>Whether reports may reach the studio.</summary>
@@ -34,7 +36,7 @@ public static class Crashlytics
 
         void Note(object sender, UnhandledExceptionEventArgs crash)
         {
-            journal.Add(new PhoneCall(nameof(Crashlytics), "Crash", [crash.ExceptionObject]), "the app has crashed");
+            journal.Add(new PhoneCall(Name, "Crash", [crash.ExceptionObject]), "the app has crashed");
             journal.Write();
         }
     }
@@ -43,7 +45,7 @@ public static class Crashlytics
     {
         var phone = Device.Current;
         phone.Hear(
-            nameof(Crashlytics), call, arguments, phone.Settings.CrashReports.FailingCall == call,
+            Name, call, arguments, phone.Settings.CrashReports.FailingCall == call,
             IsOff.Value ? "dropped: collection is off" : null);
     }
 }
