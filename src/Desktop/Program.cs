@@ -1,6 +1,5 @@
 using Desktop;
 using Mahjong;
-using Ostrel;
 
 Options options;
 try
@@ -26,6 +25,6 @@ if (options.WantsSceneNames)
 using var game = GameStart.Create(options);
 using var window = new MainWindow(
     game, options, start: () => game.Start(
-        SceneList.Create(options.Scene), options.Scene is null ? OstrelStart.Hooks : ReturningPlayer.Hooks));
+        SceneList.Create(options.Scene), options.Scene is null ? MahjongStart.Hooks : ReturningPlayer.Hooks));
 window.Run();
 return Environment.ExitCode;

@@ -11,7 +11,7 @@ public static class ReturningPlayer
     public static IReadOnlyList<StartHook> Hooks { get; } =
     [
         new(StartPhase.CodeLoaded, AnswerQuestions),
-        .. OstrelStart.Hooks,
+        .. MahjongStart.Hooks,
         new(StartPhase.BeforeFirstScene, TakeRemoteValues),
         new(StartPhase.AfterFirstScene, StartLibrary),
     ];
@@ -38,7 +38,6 @@ public static class ReturningPlayer
     /// <summary>The title does so itself.</summary>
     private static void StartLibrary()
     {
-        StorePacks.HandOver();
         if (OstrelInitializer.Instance is null)
         {
             new SceneObject("Ostrel").Add<OstrelInitializer>();

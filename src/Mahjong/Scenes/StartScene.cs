@@ -20,7 +20,6 @@ public sealed class StartScene : Scene
         Game.Current.Assets.ReadAhead<MainJourney>();
         Game.Current.Assets.ReadAhead<MonthlyJourney>();
 
-        StorePacks.HandOver();
         new SceneObject("Ostrel").Add<OstrelInitializer>();
         var camera = new SceneObject("Camera").Add<Camera>();
         var scenery = AddScenery();
