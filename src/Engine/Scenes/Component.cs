@@ -33,6 +33,9 @@ public abstract class Component
     /// <summary>Enabled, on an active object, and created.</summary>
     public bool IsRunning { get; internal set; }
 
+    /// <summary>Tells others, after <see cref="OnDestroyed"/>, that nobody is left to answer them.</summary>
+    public event Action? Destroyed;
+
     internal bool IsCreated { get; set; }
     internal bool IsStarted { get; set; }
     internal List<Routine>? Routines { get; set; }
@@ -58,6 +61,8 @@ public abstract class Component
 
     /// <summary>When the component has come to its object and is not set up yet.</summary>
     internal virtual void OnAdded() { }
+
+    internal void TellDestroyed() => Game.Log.Guard(Destroyed, "A listener failed when a component was destroyed", this);
 
     protected internal virtual void OnCreated() { }
     protected internal virtual void OnEnabled() { }

@@ -241,6 +241,7 @@ public sealed class SceneWorld(Log log)
             {
                 Call(component, Hook.Destroyed);
             }
+            component.TellDestroyed();
         }
         all.RemoveAll(static component => component.IsDestroyed);
         OrderVersion++;

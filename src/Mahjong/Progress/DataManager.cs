@@ -354,8 +354,7 @@ public sealed partial class DataManager : Component, IDataPersistable
 
     protected override void OnCreated()
     {
-        TakeScoreThresholds();
-        RemoteConfig.Instance.OnConfigFetched += OnConfigFetched;
+        RemoteConfig.Instance.Follow(OnConfigFetched);
         var events = MahjongEventsManager.Get!;
         events.OnInventoryChanged += SaveToCloud;
         _playerData.JourneyUnlocked += events.OnJourneyUnlocked;
@@ -378,8 +377,6 @@ public sealed partial class DataManager : Component, IDataPersistable
             Save();
         }
     }
-
-    protected override void OnDestroyed() => RemoteConfig.Instance.OnConfigFetched -= OnConfigFetched;
 
     private void TellOfPurchase(IReadOnlyList<RewardType> powerUps)
     {

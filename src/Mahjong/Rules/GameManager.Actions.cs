@@ -168,8 +168,7 @@ public sealed partial class GameManager
         Load();
         MahjongEventsManager.Get!.OnGameDataLoaded += _ => OpenLevel(skipBoosterChecks: false);
         dataManager.LoadGameData(bottomBarManager.NoOfBottomBarTiles);
-        OnConfigFetched();
-        RemoteConfig.Instance.OnConfigFetched += OnConfigFetched;
+        RemoteConfig.Instance.Follow(OnConfigFetched);
     }
 
     protected override void OnStarted()
@@ -191,8 +190,6 @@ public sealed partial class GameManager
         sound.OnSettingInvoked -= SetSounds;
         vibration.OnSettingInvoked -= SetVibration;
     }
-
-    protected override void OnDestroyed() => RemoteConfig.Instance.OnConfigFetched -= OnConfigFetched;
 
     private void Spend(RewardType powerUp, Action countUse)
     {

@@ -125,11 +125,8 @@ public sealed class ScoreManager : Component, IDataPersistable
     protected override void OnCreated()
     {
         Load();
-        OnConfigReady();
-        RemoteConfig.Instance.OnConfigFetched += OnConfigReady;
+        RemoteConfig.Instance.Follow(OnConfigReady);
     }
-
-    protected override void OnDestroyed() => RemoteConfig.Instance.OnConfigFetched -= OnConfigReady;
 
     protected override void OnFrame()
     {

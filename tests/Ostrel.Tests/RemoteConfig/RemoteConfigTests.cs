@@ -93,6 +93,52 @@ public sealed class RemoteConfigTests
         Assert.Contains(game.Errors, error => error.Text.Contains("The remote configuration has no defaults"));
     }
 
+    [Fact]
+    public void Followers_hear_of_the_defaults_and_of_each_fetch_until_they_are_gone_whoever_else_fails()
+    {
+        using var game = new TestGame(hooks: Hooks);
+        List<string> heard = [];
+        var owner = new SceneObject("owner").Add<Follower>();
+        Config.OnConfigFetched += Fail;
+        Config.Follow(Fail);
+        Config.Follow<Record>(
+            "numbers", "TAG", record => heard.Add($"{record.Number}"), onMissing: () => heard.Add("missing"));
+        Config.Follow<Record>("numbers", "TAG", owner.Apply);
+        Config.AfterFirstFetch(() => heard.Add("fetched"));
+        game.Run(0.5);
+        Assert.Empty(heard);
+
+        Config.InitializeAsync();
+        game.Run(0.5);
+        AssertHeard("missing");
+        Fetch("""{ "Number": 1 }""");
+        AssertHeard("1", "fetched");
+        Config.AfterFirstFetch(() => heard.Add("fetched before"));
+        Fetch("""{ "Number": "many" }""");
+        AssertHeard("fetched before", "missing");
+        owner.Object.Destroy();
+        Fetch("""{ "Number": 2 }""");
+        AssertHeard("2");
+        Assert.Equal([1], owner.Numbers);
+        Assert.Equal(3 + 4, game.Errors.Count(error => error.Exception is InvalidOperationException { Message: "first" }));
+
+        void Fail() => throw new InvalidOperationException("first");
+
+        void Fetch(string text)
+        {
+            Server.RemoteValues["numbers"] = text;
+            game.Calendar.Now += RemoteConfig.ProductionConfigCache;
+            Config.BringOnlineAsync();
+            game.Run(1);
+        }
+
+        void AssertHeard(params string[] expected)
+        {
+            Assert.Equal(expected, heard);
+            heard.Clear();
+        }
+    }
+
     [Theory]
     [InlineData("", "[TAG] Key `key` not found or contents empty.")]
     [InlineData("null", "[TAG] Error deserializing RC value for key: ")]
@@ -163,6 +209,13 @@ public sealed class RemoteConfigTests
             () => JsonSerializer.Deserialize<RemoteConfigDefaultsJson>("[1]")).Message);
         Assert.Equal("Cannot serialize RemoteConfigDefaultsJSON", Assert.Throws<JsonException>(
             () => JsonSerializer.Serialize(read)).Message);
+    }
+
+    private sealed class Follower : Component
+    {
+        public List<int> Numbers { get; } = [];
+
+        public void Apply(Record record) => Numbers.Add(record.Number);
     }
 
     private sealed class Record

@@ -61,14 +61,7 @@ public sealed class BoosterPanel : PanelWithBackground
     {
         base.OnStarted();
         _boosterProperties.Enabled = Manager.GetBoosterEnable();
-        OnConfigReady();
-        RemoteConfig.Instance.OnConfigFetched += OnConfigReady;
-    }
-
-    protected override void OnDestroyed()
-    {
-        base.OnDestroyed();
-        RemoteConfig.Instance.OnConfigFetched -= OnConfigReady;
+        RemoteConfig.Instance.Follow(OnConfigReady);
     }
 
     private static RewardOfferInfo DrawOffer(BoosterProperties booster)

@@ -51,14 +51,7 @@ public sealed partial class CustomEventLib
         }
         (_remoteConfig, _dataProvider, Frameworks) = (remoteConfig, dataProvider, frameworks);
         Load();
-        if (remoteConfig.Status < Ostrel.Status.FetchingError)
-        {
-            remoteConfig.OnConfigFetched += ApplyConfiguration;
-        }
-        else
-        {
-            ApplyConfiguration();
-        }
+        remoteConfig.AfterFirstFetch(() => remoteConfig.Follow(ApplyConfiguration));
         eventManager.GameRoundFinished += (_, _) => IncreaseEvent(CustomEventTrigger.EndGame, 1, checkEvents: true);
         eventManager.GameRoundStarted += _ => IncreaseEvent(CustomEventTrigger.StartGame, 1, checkEvents: true);
         var carrier = new SceneObject("CustomEventLib - ValueTracker");
@@ -114,15 +107,10 @@ public sealed partial class CustomEventLib
 
     private void ApplyConfiguration()
     {
-        Apply().FireAndForget();
-
-        async Task Apply()
-        {
-            _configuration = await RemoteConfiguration.ReadAsync(_remoteConfig, RemoteConfigKey);
-            ApplyConfigToData(_data, _configuration);
-            Save();
-            CheckTriggers();
-        }
+        _configuration = RemoteConfiguration.Read(_remoteConfig, RemoteConfigKey);
+        ApplyConfigToData(_data, _configuration);
+        Save();
+        CheckTriggers();
     }
 
     private void ForgetFiredRules()

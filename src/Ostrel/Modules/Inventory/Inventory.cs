@@ -15,7 +15,6 @@ public sealed partial class Inventory : Module<Inventory>, IInventory
 
     private IDataCloud _dataCloud = null!;
     private ITimeProvider _timeProvider = null!;
-    private IRemoteConfig _remoteConfig = null!;
     private Data _data = new();
 
     public event Action? OnInventoryChanged;
@@ -27,31 +26,18 @@ public sealed partial class Inventory : Module<Inventory>, IInventory
     public void Initialize(IDataCloud dataCloud, ITimeProvider timeProvider, IRemoteConfig remoteConfig)
     {
         Debug.LogBreadcrumb(this);
-        (_dataCloud, _timeProvider, _remoteConfig) = (dataCloud, timeProvider, remoteConfig);
+        (_dataCloud, _timeProvider) = (dataCloud, timeProvider);
         dataCloud.DataUpdated += DataCloudOnDataUpdated;
         dataCloud.AccountStatusChanged += DataCloudOnAccountStatusChanged;
         _data = LoadData();
-        if (remoteConfig.Status > Ostrel.Status.Fetching)
-        {
-            ApplyConfig();
-        }
-        else
-        {
-            remoteConfig.OnConfigFetched += ApplyConfig;
-        }
+        remoteConfig.AfterFirstFetch(() => remoteConfig.Follow<Config>(RemoteConfigKey, "INV", Apply));
     }
 
     protected override void OnFrame() => UpdateTemporaryItems();
 
-    private void ApplyConfig() => ApplyConfigAsync().FireAndForget();
-
-    private async Task ApplyConfigAsync()
+    private void Apply(Config config)
     {
-        Debug.LogBreadcrumb(this);
-        if (await _remoteConfig.DeserializeAsync<Config>(RemoteConfigKey, "INV") is not { } config)
-        {
-            return;
-        }
+        Debug.LogBreadcrumb(this, "ApplyConfigAsync");
         if (!_data.InitialItemsAdded)
         {
             _data.InitialItemsAdded = true;

@@ -35,25 +35,6 @@ public static class DeserializedRemoteConfigExtensions
         return remoteConfig.Deserialize<T>(key, logTag);
     }
 
-    /// <summary>Hands over the record when the configuration is ready, and again after each fetch. A value that is
-    /// missing or does not fit is passed over, with a warning.</summary>
-    public static void Follow<T>(this IRemoteConfig remoteConfig, string key, string logTag, Action<T> apply)
-        where T : class
-    {
-        Read();
-        remoteConfig.OnConfigFetched += Read;
-
-        void Read() => ReadAsync().FireAndForget();
-
-        async Task ReadAsync()
-        {
-            if (await remoteConfig.DeserializeAsync<T>(key, logTag) is { } record)
-            {
-                apply(record);
-            }
-        }
-    }
-
     private static void Warn(string message)
     {
         Debug.LogWarning(message);

@@ -4,7 +4,7 @@ namespace Ostrel;
 
 /// <summary>
 /// Values that the studio changes without an update of the app. Most are the JSON of a record: whoever needs one reads it
-/// with <see cref="DeserializedRemoteConfigExtensions.Follow{T}"/>. Each key has a default in the asset
+/// with <see cref="RemoteConfigFollowing"/>. Each key has a default in the asset
 /// <see cref="RemoteConfigDefaults"/>.
 /// </summary>
 public interface IRemoteConfig

@@ -59,7 +59,11 @@ public sealed class RemoteConfig : IRemoteConfig
         {
             status = Status.Fetched;
         }
-        ThreadManager.Instance.RunOnMainThread(OnConfigFetched);
+        if (OnConfigFetched is { } listeners)
+        {
+            ThreadManager.Instance.RunOnMainThread(() =>
+                Game.Current.Log.Guard(listeners, "A listener failed when the remote values had been fetched"));
+        }
     }
 
     public RemoteValue GetValue(string key) => Service.GetValue(key);

@@ -11,7 +11,6 @@ public sealed class StoreModule : Module<StoreModule>, IStore, IMarketConsumable
     private static readonly AppValue<Func<IReadOnlyList<StoreSystem.Product>>> Own = new(() => () => []);
 
     private IInventory _inventory = null!;
-    private IRemoteConfig _remoteConfig = null!;
     private Config? _config;
     private bool _nativeMarketEnabled;
     private IMarket? _market;
@@ -38,25 +37,17 @@ public sealed class StoreModule : Module<StoreModule>, IStore, IMarketConsumable
     public void Initialize(IInventory inventory, IRemoteConfig remoteConfig, bool nativeMarketEnabled)
     {
         Status = ModuleStatus.Initializing;
-        (_inventory, _remoteConfig, _nativeMarketEnabled) = (inventory, remoteConfig, nativeMarketEnabled);
-        if (remoteConfig.Status > Ostrel.Status.Fetching)
-        {
-            Apply();
-        }
-        else
-        {
-            remoteConfig.OnConfigFetched += Apply;
-        }
+        (_inventory, _nativeMarketEnabled) = (inventory, nativeMarketEnabled);
+        remoteConfig.AfterFirstFetch(() =>
+            remoteConfig.Follow<Config>(RemoteConfigKey, "STOR", Apply, onMissing: () => Apply(new Config())));
 
-        void Apply() => ApplyConfigAsync().FireAndForget();
-    }
-
-    /// <summary>Takes over the catalogue. The market keeps the products with which it has started.</summary>
-    public async Task ApplyConfigAsync()
-    {
-        _config = await _remoteConfig.DeserializeAsync<Config>(RemoteConfigKey, "STOR") ?? new Config();
-        InitializeMarket();
-        Status = ModuleStatus.Ready;
+        void Apply(Config config)
+        {
+            // The market keeps the products with which it has started.
+            _config = config;
+            InitializeMarket();
+            Status = ModuleStatus.Ready;
+        }
     }
 
     /// <summary>Starts the market, once there is a catalogue.</summary>

@@ -7,7 +7,6 @@ public sealed class VipStatus : PersistentSingletonComponent<VipStatus>, IVipSta
 {
     public const string RemoteConfigKey = "VipConfig";
 
-    private IRemoteConfig _remoteConfig = null!;
     private IMarket _market = null!;
     private IInventory _inventory = null!;
     private IOnlineTime _onlineTime = null!;
@@ -34,13 +33,13 @@ public sealed class VipStatus : PersistentSingletonComponent<VipStatus>, IVipSta
     {
         _inventory = inventory ?? throw new ArgumentException("[VIPStatus] inventory is null");
         _market = market ?? throw new ArgumentException("[VIPStatus] market is null");
-        _remoteConfig = remoteConfig ?? throw new ArgumentException("[VIPStatus] remoteConfig is null");
+        _ = remoteConfig ?? throw new ArgumentException("[VIPStatus] remoteConfig is null");
         _onlineTime = onlineTime;
         market.OnPurchasedProductSuccess += OnProductOnPurchased;
         Status = ModuleStatus.Initializing;
         _prefs = new VipStatusPrefs();
-        ReadConfig();
-        remoteConfig.OnConfigFetched += ReadConfig;
+        remoteConfig.Follow<VipConfig>(
+            RemoteConfigKey, "VIP", config => _config = config, onMissing: () => _config = new VipConfig());
         if (market.Status != ModuleStatus.Ready)
         {
             market.OnMarketReady += HandleMarketReady;
@@ -100,11 +99,6 @@ public sealed class VipStatus : PersistentSingletonComponent<VipStatus>, IVipSta
 
     private static List<string> IdsOf(IEnumerable<SubscriptionConfig> subscriptions) =>
         subscriptions.Select(subscription => subscription.SubscriptionId ?? "").ToList();
-
-    private void ReadConfig() => ReadConfigAsync().FireAndForget();
-
-    private async Task ReadConfigAsync() =>
-        _config = await _remoteConfig.DeserializeAsync<VipConfig>(RemoteConfigKey, "VIP") ?? new VipConfig();
 
     private void HandleMarketReady()
     {

@@ -7,18 +7,16 @@ namespace Ostrel;
 /// from which sum on.</summary>
 public sealed class PaidEventsAggregatorController : IPaidEventsAggregatorController
 {
-    private readonly IRemoteConfig remoteConfig;
     private readonly List<IPaidEventsAggregator> _aggregators = [];
 
     /// <param name="parent">Carries the sums that are reported when the app ends.</param>
     /// <param name="remoteConfig">Holds the thresholds.</param>
     public PaidEventsAggregatorController(SceneObject parent, IRemoteConfig remoteConfig)
     {
-        this.remoteConfig = remoteConfig;
         var carrier = new SceneObject(nameof(PaidEventsAggregatorController), parent);
         _aggregators.Add(carrier.Add<FirebasePaidEventsAggregator>());
-        UpdateThreshold();
-        remoteConfig.OnConfigFetched += UpdateThreshold;
+        remoteConfig.Follow<RemoteConfigData>(
+            RemoteConfigData.KeyName, "LTV", UpdateThreshold, onMissing: () => UpdateThreshold(new RemoteConfigData()));
     }
 
     public void AggregateEvent(long valueMicros, string adType, string mediationAdapterClassName)
@@ -36,12 +34,8 @@ public sealed class PaidEventsAggregatorController : IPaidEventsAggregatorContro
         }
     }
 
-    private void UpdateThreshold() => UpdateThresholdAsync().FireAndForget();
-
-    private async Task UpdateThresholdAsync()
+    private void UpdateThreshold(RemoteConfigData data)
     {
-        var data = await remoteConfig.DeserializeAsync<RemoteConfigData>(RemoteConfigData.KeyName, "LTV")
-            ?? new RemoteConfigData();
         var facebook = _aggregators.OfType<FacebookPaidEventsAggregator>().FirstOrDefault();
         if (data.ShouldSendToFacebookAsIap && facebook is null)
         {

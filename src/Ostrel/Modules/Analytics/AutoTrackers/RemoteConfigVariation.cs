@@ -21,11 +21,8 @@ public sealed class RemoteConfigVariation : Component
         (_remoteConfig, _manager) = (remoteConfig, manager);
         var stored = Game.Preferences;
         _lastVariant = stored.Has(DataKey) ? stored.GetText(DataKey) : null;
-        Update();
-        remoteConfig.OnConfigFetched += Update;
+        remoteConfig.Follow(Update);
     }
-
-    protected override void OnDestroyed() => _remoteConfig.OnConfigFetched -= Update;
 
     private void Update() => UpdateAsync().FireAndForget();
 

@@ -10,11 +10,11 @@ public sealed class RemoteConfiguration
 
     public List<ComposedRule> Conditions = [];
 
-    /// <summary>What the studio has set, once that can be read; no rules when nothing is set. A rule that makes no
+    /// <summary>What the studio has set; no rules when nothing is set. A rule that makes no
     /// sense is left out, and no other with it.</summary>
-    public static async Task<RemoteConfiguration> ReadAsync(IRemoteConfig remoteConfig, string key)
+    public static RemoteConfiguration Read(IRemoteConfig remoteConfig, string key)
     {
-        var read = await remoteConfig.DeserializeAsync<RemoteConfiguration>(key, LogTag);
+        var read = remoteConfig.Deserialize<RemoteConfiguration>(key, LogTag);
         var rules = read?.Conditions ?? ReadOneByOne(remoteConfig.GetString(key));
         foreach (var rule in rules.Where(rule => rule is { IsComplete: false }))
         {

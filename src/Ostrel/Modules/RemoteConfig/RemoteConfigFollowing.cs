@@ -1,0 +1,81 @@
+using Engine;
+
+namespace Ostrel;
+
+/// <summary>How everybody hears of the remote values. Whoever fails at one is logged and stops nobody.</summary>
+public static class RemoteConfigFollowing
+{
+    private const string FollowerFailed = "A follower of the remote values failed";
+
+    /// <summary>Hands over the record as soon as the configuration is ready, and again after each fetch, until the owner
+    /// is destroyed. A value that is missing or does not fit is passed over, with a warning.</summary>
+    /// <param name="remoteConfig">The remote configuration.</param>
+    /// <param name="key">The value's key.</param>
+    /// <param name="logTag">Who asks, for the warning.</param>
+    /// <param name="apply">Takes the record.</param>
+    /// <param name="onMissing">For those who cannot keep what they have: called when there is no record.</param>
+    /// <param name="owner">Unless another one is named, the component whose method <paramref name="apply"/> is.</param>
+    public static void Follow<T>(
+        this IRemoteConfig remoteConfig, string key, string logTag, Action<T> apply, Action? onMissing = null,
+        Component? owner = null) where T : class
+    {
+        owner ??= apply.Target as Component;
+        remoteConfig.Follow(() => ReadWhenReady().FireAndForget(LogFailure), owner);
+
+        async Task ReadWhenReady()
+        {
+            var record = await remoteConfig.DeserializeAsync<T>(key, logTag);
+            if (owner is { IsDestroyed: true })
+            {
+                return;
+            }
+            if (record is not null)
+            {
+                apply(record);
+            }
+            else
+            {
+                onMissing?.Invoke();
+            }
+        }
+
+        void LogFailure(Exception exception) => Game.Current.Log.Error($"{FollowerFailed} at {key}", exception, owner);
+    }
+
+    /// <summary>Lets somebody read for himself, now and after each fetch, until the owner is destroyed: several values,
+    /// or such as are no records.</summary>
+    public static void Follow(this IRemoteConfig remoteConfig, Action read, Component? owner = null)
+    {
+        owner ??= read.Target as Component;
+        Read();
+        remoteConfig.OnConfigFetched += Read;
+        owner?.Destroyed += () => remoteConfig.OnConfigFetched -= Read;
+
+        void Read()
+        {
+            // Whoever heard of the same fetch before may have destroyed the owner.
+            if (owner is not { IsDestroyed: true })
+            {
+                Game.Current.Log.Guard(read, FollowerFailed, owner);
+            }
+        }
+    }
+
+    /// <summary>Runs the action now, or else when the first fetch has ended, in whichever way. For those who must not
+    /// begin with a default.</summary>
+    public static void AfterFirstFetch(this IRemoteConfig remoteConfig, Action run)
+    {
+        if (remoteConfig.Status > Status.Fetching)
+        {
+            run();
+            return;
+        }
+        remoteConfig.OnConfigFetched += RunOnce;
+
+        void RunOnce()
+        {
+            remoteConfig.OnConfigFetched -= RunOnce;
+            run();
+        }
+    }
+}
