@@ -101,7 +101,12 @@ public class StartTests
         game.Tap(Find(Question, button));
         var (question, title) = (Gate.consentPanelCanvasGroup, Gate.iPhoneImage);
         Assert.False(question.BlocksHits);
-        game.Run(0.3);
+        for (var frame = 0; frame < 30; frame++)
+        {
+            // Both carry the game's name: never two of them at once.
+            Assert.True(question.Alpha == 0 || title.Color.A == 0);
+            game.Frame();
+        }
         Assert.Equal((0, 1), (question.Alpha, title.Color.A));
         if (inForm is not null)
         {

@@ -267,6 +267,7 @@ public sealed class TutorialTests : IDisposable
         Assert.True(new AutoPlayer(game, 1).Play());
         var results = PlayedGame.Find<ResultsPanel>();
         game.RunUntil(() => results.isPanelOpen && results.continueButton.Interactable);
+        Assert.False(Tutorial.skipTutorialButton.Object.IsActive);
         game.Tap(results.continueButton);
         WaitForLesson();
     }

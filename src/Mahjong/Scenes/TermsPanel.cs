@@ -61,8 +61,11 @@ public sealed class TermsPanel : Component
             StartRoutine(OpenGame());
             return;
         }
-        title.FadeTo(0, Motion.Fade);
-        consentPanelCanvasGroup.FadeTo(1, Motion.Fade);
+        // Both carry the name of the game, each at a place of its own.
+        Game.Tweens.Sequence()
+            .Append(title.FadeTo(0, Motion.Fade))
+            .Append(consentPanelCanvasGroup.FadeTo(1, Motion.Fade))
+            .For(this);
         consentPanelCanvasGroup.BlocksHits = true;
         consentPanelView.OnContinueLoading += AcceptTerms;
     }
@@ -73,9 +76,9 @@ public sealed class TermsPanel : Component
         // The view has closed itself, but the player still sees it go.
         consentPanelView.Object.SetActive(true);
         consentPanelCanvasGroup.BlocksHits = false;
-        consentPanelCanvasGroup.FadeTo(0, Motion.Fade);
         // The game's first frames may be long: they would halt the title half-way.
         Game.Tweens.Sequence()
+            .Append(consentPanelCanvasGroup.FadeTo(0, Motion.Fade))
             .Append(title.FadeTo(1, Motion.Fade))
             .Append(() => StartRoutine(OpenGame()))
             .For(this);

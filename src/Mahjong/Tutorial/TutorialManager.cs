@@ -86,6 +86,13 @@ public sealed partial class TutorialManager : Component
         ShowSkipButton();
     }
 
+    /// <summary>Only a lost level may go on, so only there is something left to skip.</summary>
+    public void OnGameEnded(bool isWon, LevelProgressData level)
+    {
+        _canSkip &= !isWon;
+        ShowSkipButton();
+    }
+
     /// <summary>Puts everything back at once, for another level or other records.</summary>
     public void StopTutorial()
     {

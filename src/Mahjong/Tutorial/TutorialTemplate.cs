@@ -58,6 +58,7 @@ public static class TutorialTemplate
             tileGlow = glow.Object,
         });
         events.onLevelOpened.Listen(tutorial.OnLevelOpen);
+        events.onGameEnded.Listen(tutorial.OnGameEnded);
         events.onBottomHudPositionSet.Listen(tutorial.OnBottomHudAdjust);
         events.onSkipTutorial.Listen(tutorial.OnSkipTutorial);
         events.onShuffle.Listen(tutorial.OnShuffle);
