@@ -49,6 +49,15 @@ public class BaseJourneyTheme
 
     public virtual string GetSetOfThemeDependingOnYear() => "";
 
+    /// <summary>How many faces a level can deal at most: those of its tile groups that have a picture here.</summary>
+    public int CountFaces(TileSettings settings)
+    {
+        var catalogue = TilesScriptablesDatabase.Get;
+        var groups = settings.selectedTileScriptables!.Select(id => catalogue.AllTiles[id].tileGroup).Distinct();
+        return catalogue.GetTilesGroup(groups)
+            .Count(tile => atlases.Exists(atlas => atlas.pictures.ContainsKey(tile.sprite.Name)));
+    }
+
     /// <summary>The theme's own picture of the same name, if it has one.</summary>
     public Sprite GetSpriteFromAtlas(Sprite sprite) =>
         atlases.Select(atlas => atlas.GetSprite(sprite.Name)).FirstOrDefault(found => found is not null) ?? sprite;

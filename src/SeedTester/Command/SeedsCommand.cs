@@ -1,0 +1,78 @@
+using Engine;
+
+namespace SeedTester;
+
+/// <summary>Does what the command line asks for, without a window.</summary>
+internal sealed class SeedsCommand(Game game, Options options, ProgressLines lines)
+{
+    private static readonly TimeSpan TimeBetweenFrames = TimeSpan.FromMilliseconds(20);
+
+    private readonly TesterController controller = new(game.Assets.Get<ClassifierInputConfig>())
+    {
+        rangeOfLevels = options.Levels,
+        breakOnSeedsFound = !options.TriesAll,
+        keepOnCancel = options.KeepsOnCancel,
+        writeSeedComparisonSheet = options.WritesSheets,
+        writePlayValidator = options.Command == "play",
+    };
+
+    /// <summary>Returns whether all of it was done.</summary>
+    public bool Run()
+    {
+        switch (options.Command)
+        {
+            case "report":
+                controller.GenerateReportForNotFound();
+                controller.GenerateCsvFilesForFound();
+                controller.ExportAllSeedsToCsv();
+                Console.WriteLine($"The tables lie in {TesterPersistence.ReportFolder}");
+                return true;
+            case "export":
+                Console.WriteLine($"{SeedExport.Run(controller)} levels have other seeds now");
+                return true;
+            case "play":
+                var isDone = Solve();
+                Console.WriteLine($"The games lie in {TesterPersistence.PlayFolder}");
+                return isDone;
+            default:
+                isDone = Solve();
+                TellOfGroups();
+                return isDone;
+        }
+    }
+
+    private bool Solve()
+    {
+        controller.maxConcurrentFiles = options.Cores ?? controller.maxConcurrentFiles;
+        controller.attemptsPerSeed = options.Attempts ?? controller.attemptsPerSeed;
+        controller.totalSeeds = options.Seeds ?? controller.totalSeeds;
+        var isStopped = false;
+        Console.CancelKeyPress += (_, press) =>
+        {
+            press.Cancel = isStopped = true;
+            controller.Cancel();
+        };
+        controller.Run();
+        while (controller.IsRunning)
+        {
+            lines.Show(controller);
+            Thread.Sleep(TimeBetweenFrames);
+            game.Step(TimeBetweenFrames.TotalSeconds);
+        }
+        lines.Show(controller);
+        return !isStopped;
+    }
+
+    private void TellOfGroups()
+    {
+        Console.WriteLine("Seeds    wished   found");
+        Tell("base", controller.Levels.Count, controller.Levels.Count(level => level.BaseSeed is not null));
+        foreach (var group in controller.Levels.Where(level => level.HasTargetGroup)
+            .GroupBy(level => level.TargetGroup).OrderBy(group => group.Key))
+        {
+            Tell($"group {group.Key}", group.Count(), group.Count(level => level.TargetSeed is not null));
+        }
+
+        static void Tell(string name, int wished, int found) => Console.WriteLine($"{name,-8}{wished,7}{found,8}");
+    }
+}

@@ -1,0 +1,100 @@
+namespace SeedTester;
+
+/// <summary>A board that all games of a group have in common. Whoever assigns it copies all of it.</summary>
+internal struct GroupBoard
+{
+    /// <summary>Stands in place of the number of blockers.</summary>
+    private const byte Gone = byte.MaxValue;
+
+    /// <summary>In the order in which they became free.</summary>
+    private PerTile<byte> free;
+    private PerTile<byte> blockersLeft;
+
+    /// <summary>How many tiles cover each quarter; see <see cref="TileGraph.Covers"/>.</summary>
+    private PerTile<ushort> covered;
+
+    private PerTile<byte> plays;
+    private PerFace<byte> freeOfFace;
+    private PerFace<byte> inBar;
+    private int freeCount;
+    private int barCount;
+
+    public GroupBoard(TileGraph graph, ReadOnlySpan<byte> faces)
+    {
+        for (var tile = 0; tile < graph.Count; tile++)
+        {
+            blockersLeft[tile] = (byte)graph.Above(tile).Length;
+            if (blockersLeft[tile] == 0)
+            {
+                AddFree((byte)tile, faces);
+            }
+            var below = graph.Below(tile);
+            for (var i = 0; i < below.Length; i++)
+            {
+                covered[below[i]] += graph.Covers(tile)[i];
+            }
+        }
+    }
+
+    public int PlayCount { get; private set; }
+    public readonly bool IsOver => barCount >= LevelSolver.BottomBarLimit || freeCount == 0;
+
+    [System.Diagnostics.CodeAnalysis.UnscopedRef]
+    public readonly ReadOnlySpan<byte> Free => free[..freeCount];
+
+    [System.Diagnostics.CodeAnalysis.UnscopedRef]
+    public readonly ReadOnlySpan<byte> Plays => plays[..PlayCount];
+
+    public readonly int InBar(int face) => inBar[face];
+
+    public readonly int FreeOfFace(int face) => freeOfFace[face];
+
+    public readonly int BlockersLeft(int tile) => blockersLeft[tile];
+
+    public readonly bool IsFree(int tile) => blockersLeft[tile] == 0;
+
+    public readonly bool IsGone(int tile) => blockersLeft[tile] == Gone;
+
+    /// <summary>Whether one of the four counts is zero.</summary>
+    public readonly bool IsVisible(int tile) => ((covered[tile] - 0x1111) & ~covered[tile] & 0x8888) != 0;
+
+    public readonly bool CanTake(int extras) => barCount + extras <= LevelSolver.BottomBarLimit;
+
+    public void Play(byte tile, TileGraph graph, ReadOnlySpan<byte> faces)
+    {
+        plays[PlayCount++] = tile;
+        var index = Free.IndexOf(tile);
+        free[(index + 1)..freeCount].CopyTo(free[index..]);
+        freeCount--;
+        var face = faces[tile];
+        freeOfFace[face]--;
+        blockersLeft[tile] = Gone;
+        var below = graph.Below(tile);
+        var covers = graph.Covers(tile);
+        for (var i = 0; i < below.Length; i++)
+        {
+            var lower = below[i];
+            covered[lower] -= covers[i];
+            if (--blockersLeft[lower] == 0)
+            {
+                AddFree(lower, faces);
+            }
+        }
+        if (inBar[face] == LevelSolver.MatchesRequiredPerTile - 1)
+        {
+            barCount -= inBar[face];
+            inBar[face] = 0;
+        }
+        else
+        {
+            inBar[face]++;
+            barCount++;
+        }
+    }
+
+    private void AddFree(byte tile, ReadOnlySpan<byte> faces)
+    {
+        free[freeCount++] = tile;
+        freeOfFace[faces[tile]]++;
+    }
+}

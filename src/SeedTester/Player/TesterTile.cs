@@ -1,0 +1,53 @@
+using Mahjong;
+
+namespace SeedTester;
+
+/// <summary>A tile of a simulated board.</summary>
+public sealed class TesterTile
+{
+    private const TileContacts AllQuarters =
+        TileContacts.TOP_LEFT | TileContacts.TOP_RIGHT | TileContacts.BOTTOM_RIGHT | TileContacts.BOTTOM_LEFT;
+
+    public int uniqueId;
+
+    /// <summary>The face; tiles with equal ones match.</summary>
+    public int sharedId;
+
+    /// <summary>What lies on this tile.</summary>
+    public List<Blocker> blockedBy = [];
+
+    /// <summary>What this tile lies on.</summary>
+    public List<Blocker> blocking = [];
+
+    /// <summary>Whoever owns the board; none for a recorded tile.</summary>
+    public LevelSolver? manager;
+
+    public event Action<int>? WasPlayed;
+
+    public bool IsFree => blockedBy.Count == 0;
+
+    /// <summary>Whether some quarter of the tile is not covered.</summary>
+    public bool IsVisibleFromTop =>
+        blockedBy.Aggregate(TileContacts.NONE, (covered, blocker) => covered | blocker.contactFlags) != AllQuarters;
+
+    /// <summary>Whether at most one tile lies on this one.</summary>
+    public bool HasSingleBlocker => blockedBy.Count < 2;
+
+    public void MarkAsPlayed()
+    {
+        blocking.Clear();
+        WasPlayed?.Invoke(uniqueId);
+    }
+
+    /// <summary>Hears that a tile on this one was played.</summary>
+    public void CheckAvailability(int playedId)
+    {
+        var blocker = blockedBy.Find(known => known.tile.uniqueId == playedId)!;
+        blocker.tile.WasPlayed -= CheckAvailability;
+        blockedBy.Remove(blocker);
+        if (blockedBy.Count == 0)
+        {
+            manager!.OnTileAvailable(this);
+        }
+    }
+}

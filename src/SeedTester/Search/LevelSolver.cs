@@ -1,0 +1,238 @@
+using Mahjong;
+using Ostrel;
+
+namespace SeedTester;
+
+/// <summary>Searches the seeds of one level: measures seed after seed until it knows a kind deal and one as hard as the
+/// level is meant to be, and changes the number of faces where there is none. How it plays a single game stands in the
+/// folder Player.</summary>
+public sealed partial class LevelSolver
+{
+    internal const int SeedOfRecordedPlay = 8;
+    private const int FirstGroupForHardAI = 4;
+
+    /// <summary>A search for a base seed never goes down to a single face.</summary>
+    private const int FewestToTakeFrom = 3;
+
+    private readonly TesterController _controller;
+    private readonly TargetSeedsLevelData _targetSeedLevelData;
+    private readonly CancellationTokenSource _cancellationTokenSource = new();
+    private readonly RandomGenerator random;
+    private SolverState solverState;
+    private volatile SolverButtonState buttonState;
+    private volatile SolverProgress progress;
+
+    public LevelSolver(
+        TesterController controller, TargetSeedsLevelData targetSeedLevelData, RandomGenerator? random = null)
+    {
+        (_controller, _targetSeedLevelData) = (controller, targetSeedLevelData);
+        this.random = random ?? new RandomGenerator();
+        progress = Describe(seed: 0);
+    }
+
+    public CancellationToken CancellationToken => _cancellationTokenSource.Token;
+
+    /// <summary>Whether the run ended with results worth writing.</summary>
+    public bool taskCompleted { get; private set; }
+
+    /// <summary>The level's number, counted from 1.</summary>
+    public int GlobalIndex => _targetSeedLevelData.GlobalIndex;
+
+    public string LevelBlueprintName => ActiveLevelBlueprint.levelHash;
+    public LevelBlueprint ActiveLevelBlueprint => _targetSeedLevelData.LevelBluePrint;
+
+    /// <summary>Any thread may look at it.</summary>
+    public SolverProgress Progress => progress;
+
+    /// <inheritdoc cref="Progress"/>
+    public SolverButtonState ButtonState => IsFinished || !CancellationToken.IsCancellationRequested
+        ? buttonState
+        : SolverButtonState.Canceled;
+
+    private bool IsFinished => buttonState is SolverButtonState.Completed or SolverButtonState.Warning;
+
+    /// <summary>Runs on a thread of its own.</summary>
+    public void Run()
+    {
+        try
+        {
+            Search();
+        }
+        catch (Exception exception)
+        {
+            taskCompleted = exception is OperationCanceledException && _controller.keepOnCancel;
+            Debug.LogException(exception);
+            throw;
+        }
+    }
+
+    public void Cancel() => _cancellationTokenSource.Cancel();
+
+    /// <summary>Runs on the main thread, however the run has ended.</summary>
+    public void WriteDataToFile()
+    {
+        if (!taskCompleted)
+        {
+            return;
+        }
+        try
+        {
+            Debug.Log($"Level {GlobalIndex} ( {LevelBlueprintName} ) Completed");
+            TesterPersistence.WriteLevelSeedJson(_targetSeedLevelData.SeedData, LevelBlueprintName);
+            if (_controller.writeSeedComparisonSheet)
+            {
+                TesterPersistence.WriteSeedComparisonSheet(_targetSeedLevelData.SeedData, GlobalIndex);
+            }
+        }
+        catch (Exception exception)
+        {
+            Debug.LogException(exception);
+        }
+    }
+
+    private void Search()
+    {
+        var games = new GroupSolver(ActiveLevelBlueprint, random, _controller.deterministicAI);
+        var passes = new HashSet<(SolverState, int)>();
+        while (true)
+        {
+            CancellationToken.ThrowIfCancellationRequested();
+            solverState = _targetSeedLevelData.BaseSeed is not null
+                ? SolverState.SearchingForTarget
+                : SolverState.SearchingForBase;
+            buttonState = solverState == SolverState.SearchingForTarget
+                ? SolverButtonState.InProgressSearchingForTarget
+                : SolverButtonState.InProgressSearchingForBase;
+            if (!AdjustUniqueTilesDueToConstraints())
+            {
+                break;
+            }
+            if (_controller.writePlayValidator)
+            {
+                RecordPlay();
+                return;
+            }
+            var uniqueTiles = ActiveLevelBlueprint.CurrentUniqueTiles;
+            var firstSeed = _targetSeedLevelData.SeedData.SeedsWith(uniqueTiles).Count;
+            // What comes back with nothing left to measure would do so for ever.
+            if (!passes.Add((solverState, uniqueTiles)) && firstSeed >= _controller.totalSeeds)
+            {
+                break;
+            }
+            if (MeasureUntilFound(games, firstSeed))
+            {
+                if (_targetSeedLevelData.AllSeedsFound)
+                {
+                    taskCompleted = true;
+                    buttonState = SolverButtonState.Completed;
+                    return;
+                }
+                continue;
+            }
+            var delta = ShouldAdjustUniqueTiles();
+            if (delta == 0)
+            {
+                break;
+            }
+            ActiveLevelBlueprint.AdjustUniqueTiles(delta);
+        }
+        StopTaskBecauseOfUniqueTilesLimit();
+    }
+
+    /// <summary>Returns whether a wished seed has ended the search before all seeds were measured.</summary>
+    private bool MeasureUntilFound(GroupSolver games, int firstSeed)
+    {
+        var level = _targetSeedLevelData;
+        for (var seed = firstSeed; seed < _controller.totalSeeds; seed++)
+        {
+            CancellationToken.ThrowIfCancellationRequested();
+            progress = Describe(seed);
+            level.AddSeed(
+                ActiveLevelBlueprint.CurrentUniqueTiles, games.Measure(seed, _controller.attemptsPerSeed, UsesHardAI));
+            var isFound = level.AllSeedsFound
+                || (solverState == SolverState.SearchingForBase && level.BaseSeed is not null);
+            if (isFound && _controller.breakOnSeedsFound)
+            {
+                progress = Describe(seed);
+                return true;
+            }
+        }
+        return false;
+    }
+
+    private bool UsesHardAI =>
+        solverState == SolverState.SearchingForTarget && _targetSeedLevelData.TargetGroup >= FirstGroupForHardAI;
+
+    /// <summary>Returns whether the constraints leave a number of faces that can be dealt.</summary>
+    private bool AdjustUniqueTilesDueToConstraints()
+    {
+        var blueprint = ActiveLevelBlueprint;
+        var wishes = _targetSeedLevelData.CurrentTargetGroupAttributes;
+        var adjust = blueprint.levelUniqueTilesAdjust;
+        if (solverState == SolverState.SearchingForBase && wishes.UniqueTilesConstraintForBase < 0)
+        {
+            adjust = Math.Min(adjust, wishes.UniqueTilesConstraintForBase);
+        }
+        else if (solverState == SolverState.SearchingForTarget && _targetSeedLevelData.HasTargetGroupAndIsNotFound
+            && wishes.UniqueTilesConstraintForTarget > 0)
+        {
+            adjust = Math.Max(adjust, wishes.UniqueTilesConstraintForTarget);
+        }
+        var uniqueTiles = blueprint.levelUniqueTiles + adjust;
+        if (uniqueTiles < 1 || uniqueTiles > blueprint.MostUniqueTiles)
+        {
+            return false;
+        }
+        if (adjust != blueprint.levelUniqueTilesAdjust)
+        {
+            blueprint.ForceUniqueTiles(adjust);
+        }
+        return true;
+    }
+
+    /// <summary>By how many faces the next pass differs from this one; 0 ends the search.</summary>
+    private int ShouldAdjustUniqueTiles()
+    {
+        var level = _targetSeedLevelData;
+        var blueprint = ActiveLevelBlueprint;
+        var wishes = level.CurrentTargetGroupAttributes;
+        var uniqueTiles = blueprint.CurrentUniqueTiles;
+        if (Math.Abs(blueprint.levelUniqueTilesAdjust) >= _controller.maxUniqueTileAdjustments)
+        {
+            return 0;
+        }
+        var increaseOnly = !_controller.breakOnSeedsFound
+            || (solverState == SolverState.SearchingForTarget && level.HasTargetGroupAndIsNotFound
+                && wishes.UniqueTilesConstraintForTarget > 0);
+        if (solverState == SolverState.SearchingForBase && !increaseOnly && uniqueTiles >= FewestToTakeFrom)
+        {
+            return -1;
+        }
+        // Only more faces make a level harder.
+        var isTooEasy = level.HasTargetGroupAndIsNotFound
+            && level.GetMinSuccessRate() > wishes.TargetPercentagesRange.High;
+        return (increaseOnly || isTooEasy) && uniqueTiles < blueprint.MostUniqueTiles ? 1 : 0;
+    }
+
+    private void StopTaskBecauseOfUniqueTilesLimit()
+    {
+        Debug.LogError($"({GlobalIndex}) Could not find the targets even with adjusting the unique tiles: "
+            + LevelBlueprintName);
+        taskCompleted = true;
+        buttonState = SolverButtonState.Warning;
+    }
+
+    private void RecordPlay()
+    {
+        ResetAttempt();
+        CreateTilesFromBlueprint();
+        ShuffleTilesAccordingToSeed(SeedOfRecordedPlay);
+        ResolveLevel_Simple(UsesHardAI);
+        TesterPersistence.WriteSolvedLevelPlay(
+            LevelBlueprintName, SeedOfRecordedPlay, ActiveLevelBlueprint.CurrentUniqueTiles, SolvedLevelPlay);
+    }
+
+    private SolverProgress Describe(int seed) => new(
+        solverState, seed, ActiveLevelBlueprint.levelUniqueTilesAdjust, _targetSeedLevelData.BaseSeed,
+        _targetSeedLevelData.TargetGroup, _targetSeedLevelData.TargetSeed);
+}

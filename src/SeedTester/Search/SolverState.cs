@@ -1,0 +1,7 @@
+namespace SeedTester;
+
+public enum SolverState
+{
+    SearchingForBase,
+    SearchingForTarget,
+}

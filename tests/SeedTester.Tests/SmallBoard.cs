@@ -1,0 +1,56 @@
+using System.Numerics;
+using Mahjong;
+using SeedTester;
+using Layer = Mahjong.Layer;
+
+namespace SeedTesterTests;
+
+/// <summary>Levels of a few tiles. Each text is a layer, the bottom one first, and each letter a tile; layers are
+/// centred on each other, so that one with an odd number of letters lies half-way between the tiles of an even
+/// one.</summary>
+internal static class SmallBoard
+{
+    public static Level Level(int faces, params string[] layers) => new()
+    {
+        levelID = string.Join('/', layers),
+        tileSettings = new TileSettings(faces, [.. Enumerable.Range(0, faces)]),
+        layers = [.. layers.Select((tiles, height) => new Layer
+        {
+            position = new Vector3(0, height * Constants.LAYER_OFFSET_Y, -height),
+            layerSize = new SerializedVector2(tiles.Length, 1),
+            layout = [.. tiles.Select(tile => tile == ' ' ? 0 : 1)],
+        })],
+    };
+
+    public static TargetSeedsLevelData Search(
+        Level level, int targetGroup = 0, LevelSeedData? stored = null, int[]? constraints = null) => new(
+        new LevelBlueprint(level, globalIndex: 46),
+        new TargetGroupAttributes(targetGroup, 50, true, constraints ?? new int[6]), maxUniqueTilesAdjust: 2, stored);
+
+    /// <summary>A game in which equal letters are equal faces.</summary>
+    /// <param name="inBar">Which faces have been played already.</param>
+    /// <param name="draws">Other numbers bring other draws.</param>
+    /// <param name="layers">The layers.</param>
+    public static LevelSolver Play(string inBar, int draws, params string[] layers)
+    {
+        var game = new LevelSolver(
+            new TesterController(new ClassifierInputConfig()), Search(Level(1, layers)),
+            new RandomGenerator(new Random(draws).NextBytes));
+        game.ResetAttempt();
+        game.CreateTilesFromBlueprint();
+        foreach (var (tile, face) in game.tiles.Zip(string.Concat(layers).Replace(" ", "")))
+        {
+            tile!.sharedId = face;
+        }
+        foreach (var face in inBar)
+        {
+            game.PlayTile(game.availableTiles.First(tile => tile.sharedId == face));
+        }
+        game.SolvedLevelPlay.Clear();
+        return game;
+    }
+
+    /// <summary>The faces that were played.</summary>
+    public static string Played(this LevelSolver game) =>
+        string.Concat(game.SolvedLevelPlay.Select(tile => (char)game.tiles[tile]!.sharedId));
+}
