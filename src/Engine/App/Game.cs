@@ -25,6 +25,7 @@ public sealed class Game : IDisposable
 
     private readonly PostedWork posted;
     private readonly SynchronizationContext? outerContext;
+    private readonly int mainThreadId = Environment.CurrentManagedThreadId;
     private IReadOnlyList<StartHook> startHooks = [];
     private bool windowHasFocus = true;
     private bool isWindowPaused;
@@ -99,6 +100,9 @@ public sealed class Game : IDisposable
 
     public bool HasFocus { get; private set; } = true;
     public bool IsPaused { get; private set; }
+
+    /// <summary>Whether the caller runs on the thread of the frames, which is the one that has made the game.</summary>
+    public bool IsMainThread => Environment.CurrentManagedThreadId == mainThreadId;
 
     /// <summary>Whether the app has begun to end.</summary>
     public bool IsQuitting { get; private set; }

@@ -1,0 +1,27 @@
+using Engine;
+
+namespace Pellar;
+
+/// <summary>Tells when the app goes to the background, comes back and ends.</summary>
+public sealed class ApplicationEvents : Component
+{
+    private static readonly AppValue<ApplicationEvents> Running = new(Create);
+
+    public static ApplicationEvents Instance => Running.Value;
+
+    public event Action<bool>? Paused;
+
+    /// <summary>The app is in the background by then.</summary>
+    public event Action? Quitting;
+
+    protected override void OnPaused(bool isPaused) => Paused?.Invoke(isPaused);
+
+    protected override void OnQuit() => Quitting?.Invoke();
+
+    private static ApplicationEvents Create()
+    {
+        var carrier = new SceneObject("Singletons");
+        carrier.KeepAcrossScenes();
+        return carrier.Add<ApplicationEvents>();
+    }
+}

@@ -1,0 +1,10 @@
+using System.ComponentModel.DataAnnotations;
+
+namespace Pellar.BrindleEvents.General;
+
+/// <summary>The app was in the foreground for so many seconds.</summary>
+public sealed class Session : EventRecord
+{
+    [Required] public int? LevelIndex { get; set => field = Accept(field, value); }
+    [Required] public long? SessionLength { get; set => field = Accept(field, value); }
+}

@@ -1,0 +1,4 @@
+namespace Pellar.BrindleEvents.Special;
+
+/// <summary>The player has bought something for money.</summary>
+public sealed class InAppPurchase : PurchaseRecord;

@@ -1,0 +1,142 @@
+using System.Text;
+using System.Text.Json;
+using Engine;
+
+namespace Pellar;
+
+/// <summary>
+/// All events that the publisher has not taken yet, those under way included. They stay in memory as long as the app
+/// runs, in the background too; the file is for the next launch. Any thread may use it.
+/// </summary>
+internal sealed class EventQueue(string path, BrindleLogger logger)
+{
+    private readonly Lock gate = new();
+    private readonly List<BrindleEvent> waiting = [];
+    private readonly List<EventPackage> underWay = [];
+
+    public void Add(BrindleEvent added)
+    {
+        lock (gate)
+        {
+            waiting.Add(added);
+        }
+    }
+
+    /// <summary>Sends an event past the queue.</summary>
+    public EventPackage TakePast(BrindleEvent sent)
+    {
+        lock (gate)
+        {
+            return SetOff([sent]);
+        }
+    }
+
+    /// <summary>Takes the oldest events, as far as they may travel together; none when nothing waits.</summary>
+    public EventPackage? Take(int most)
+    {
+        lock (gate)
+        {
+            if (waiting is not [var first, ..])
+            {
+                return null;
+            }
+            var package = SetOff(waiting.Take(most).TakeWhile(
+                next => next.GlobalParametersJson == first.GlobalParametersJson && next.Keys == first.Keys));
+            waiting.RemoveRange(0, package.Events.Count);
+            return package;
+        }
+    }
+
+    /// <summary>The publisher has taken or refused the package.</summary>
+    public void Forget(EventPackage package)
+    {
+        lock (gate)
+        {
+            underWay.Remove(package);
+        }
+    }
+
+    /// <summary>Nobody could take the package: it is the next one to leave.</summary>
+    public void PutBack(EventPackage package)
+    {
+        lock (gate)
+        {
+            underWay.Remove(package);
+            waiting.InsertRange(0, package.Events);
+        }
+    }
+
+    /// <summary>Writes everything down for the next launch.</summary>
+    public void Save()
+    {
+        logger.Info("Serializing events to " + path);
+        BrindleEvent[] events;
+        lock (gate)
+        {
+            events = [.. underWay.SelectMany(package => package.Events), .. waiting];
+        }
+        try
+        {
+            var text = Json.Serialize(Array.ConvertAll(events, kept => kept.ToDictionary()));
+            SafeFile.Write(path, Encoding.UTF8.GetBytes(text));
+            logger.Info($"{events.Length} events serialized");
+        }
+        catch (Exception exception) when (exception is IOException or UnauthorizedAccessException)
+        {
+            logger.Error("Wasn't able to serialize the events: " + exception.Message);
+        }
+    }
+
+    /// <summary>Reads what an earlier launch has left. The file stays until events are saved again: whoever kills the
+    /// app loses none.</summary>
+    /// <param name="keys">For events that name none.</param>
+    /// <param name="isFirstRun">There cannot be a file yet.</param>
+    public void Load(EnvironmentProperties keys, bool isFirstRun)
+    {
+        logger.Info("Deserializing events from " + path);
+        if (!Path.Exists(path))
+        {
+            if (!isFirstRun)
+            {
+                logger.Warning("Failed to deserialize: File not found at " + path);
+            }
+            return;
+        }
+        try
+        {
+            var entries = Json.Deserialize(File.ReadAllText(path)) as List<object?>
+                ?? throw new JsonException("There is no list of events");
+            var events = entries.Select(entry => Read(entry, keys)).OfType<BrindleEvent>().ToArray();
+            lock (gate)
+            {
+                waiting.AddRange(events);
+            }
+            logger.Info($"{events.Length} events deserialized");
+        }
+        catch (Exception exception) when (exception is JsonException or IOException or UnauthorizedAccessException)
+        {
+            logger.Error($"Error deserializing events: {exception.Message}. They are set aside as "
+                + SafeFile.SetAside(path));
+        }
+    }
+
+    private BrindleEvent? Read(object? entry, EnvironmentProperties keys)
+    {
+        try
+        {
+            return BrindleEvent.FromDictionary(entry, keys);
+        }
+        catch (JsonException exception)
+        {
+            logger.Error($"Failed to parse event, event dictionary may be corrupted: {exception.Message}");
+            return null;
+        }
+    }
+
+    private EventPackage SetOff(IEnumerable<BrindleEvent> events)
+    {
+        var package = new EventPackage(events);
+        underWay.Add(package);
+        return package;
+    }
+}
