@@ -54,7 +54,7 @@ public sealed record ColumnLook
     {
         Padding = new Margins(48, 54, 48, 80),
         Spacing = 32,
-        Text = Style.Body with { Size = 38, Color = Look.Color("ivory") },
+        Text = Style.Body with { Size = 38, Color = Look.Color("ivory"), ShrinkTo = 1 },
         TextPadding = new Margins(112, 46, 112, 20),
         Heading = Style.OnBackdrop with { Alignment = TextAlignment.Left },
         HeadingPadding = new Margins(16, 20, 16, 0),
