@@ -3,44 +3,45 @@ using Ostrel;
 
 namespace Mahjong;
 
-/// <summary>What the phone shows over the game, one scene for each state.</summary>
-internal static class PhoneScenes
+/// <summary>What the phone and the library show over the game.</summary>
+internal sealed class PhoneScenes : ScreenScenes
 {
-    public static IReadOnlyDictionary<string, Action> All { get; } = new Dictionary<string, Action>
-    {
-        ["notice"] = () => NativePopups.Notify(Name, Text("FailOpenEmailComposer"), Text("ok"), null),
-        ["notice-long"] = () => NativePopups.Notify(
-            Text("ma_legal_privacy"), string.Join("\n\n", Enumerable.Repeat(Text("gdpr_text"), 8)), Text("ok"), null),
-        ["question"] = () => NativePopups.Question(
-            Name, Text("NewGameQuestion"), Text("yes"), null, Text("no"), null),
-        ["input"] = () => NativePopups.Input(
+    public override IEnumerable<ScreenState> States =>
+    [
+        new("phone-notice", _ => NativePopups.Notify(Name, Text("FailOpenEmailComposer"), Text("ok"), null)),
+        new("phone-notice-long", _ => NativePopups.Notify(
+            Text("ma_legal_privacy"), string.Join("\n\n", Enumerable.Repeat(Text("gdpr_text"), 8)), Text("ok"), null)),
+        new("phone-question", _ => NativePopups.Question(
+            Name, Text("NewGameQuestion"), Text("yes"), null, Text("no"), null)),
+        new("phone-input", _ => NativePopups.Input(
             Text("RatingFeedback"), Text("RatingFeedbackText"), Text("ma_app_rating_feedback_hint"),
-            Text("ma_app_rating_submit"), null, Text("Cancel"), null),
-        ["rating"] = () => AndroidAppRating.ShowRatingDialog(
+            Text("ma_app_rating_submit"), null, Text("Cancel"), null)),
+        new("phone-rating", _ => AndroidAppRating.ShowRatingDialog(
             string.Format(null, Text("kt_android_rating_popup_enjoying_title"), Name),
             Text("kt_android_rating_popup_enjoying_message"), Text("kt_android_rating_popup_enjoying_positive_button"),
             Text("kt_android_rating_popup_enjoying_negative_button"),
-            Text("kt_android_rating_popup_enjoying_neutral_button"), new RatingDialogListener()),
-        ["consent"] = () => ConsentBridge.Instance.ShowPrivacyOptionsForm(null, null),
-        ["share"] = () => ShareDialog.ShareMessage(
-            LocalizationController.Get("ma_share_message_1", null, L.Param("{app_name}", Name))!),
-        ["email"] = () => Native.OpenNativeEmailComposer(
-            "help@tilehearth.example", Text("RatingFeedback"), Text("RatingContactUsBody")),
-        ["store-page"] = () => DeviceApps.OpenInNativeStore("example.tilehearth.kitewick"),
-        ["link"] = () => Native.OpenUrl(
-            "https://tilehearth.example/terms?language=en&version=1.0.0&from=settings&theme=garden"),
-        ["purchase"] = () => GameManager.Get!.StartRoutine(BuyMegaPack()),
-        ["video"] = () => Ads.Instance.Rewarded!.Show(null, null),
-        ["video-question"] = () => Ads.Instance.Rewarded!.Show(
-            new RewardedAd.CallbackActions(OnAdShown: _ => Phone.Device.Current.Screen.Top!.GoBack())),
-        ["advertisement"] = () =>
+            Text("kt_android_rating_popup_enjoying_neutral_button"), new RatingDialogListener())),
+        new("phone-consent", _ => ConsentBridge.Instance.ShowPrivacyOptionsForm(null, null)),
+        new("phone-share", _ => ShareDialog.ShareMessage(
+            LocalizationController.Get("ma_share_message_1", null, L.Param("{app_name}", Name))!)),
+        new("phone-email", _ => Native.OpenNativeEmailComposer(
+            "help@tilehearth.example", Text("RatingFeedback"), Text("RatingContactUsBody"))),
+        new("phone-store-page", _ => DeviceApps.OpenInNativeStore("example.tilehearth.kitewick")),
+        new("phone-link", _ => Native.OpenUrl(
+            "https://tilehearth.example/terms?language=en&version=1.0.0&from=settings&theme=garden")),
+        new("phone-purchase", _ => GameManager.Get!.StartRoutine(BuyMegaPack())),
+        new("phone-video", _ => Ads.Instance.Rewarded!.Show(null, null)),
+        new("phone-video-question", _ => Ads.Instance.Rewarded!.Show(
+            new RewardedAd.CallbackActions(OnAdShown: _ => Phone.Device.Current.Screen.Top!.GoBack()))),
+        new("phone-advertisement", _ =>
         {
             AdVisibilityBanManager.RemoveBan(HVAdType.Interstitial, ScreenScene.InterstitialBan);
             Ads.Instance.Interstitial!.Show(1, default(Action));
-        },
-        ["banner"] = () => Ads.Instance.Footer!.Show(),
-        ["status-bar"] = () => new StatusBarAndroid.Applier().SetStatusBarVisibility(true).Apply(),
-    };
+        }),
+        new("phone-banner", _ => Ads.Instance.Footer!.Show()),
+        new("phone-status-bar", _ => new StatusBarAndroid.Applier().SetStatusBarVisibility(true).Apply()),
+        new("tracking", _ => new EditorAttProvider().ShowAttPopup()),
+    ];
 
     private static string Name => LocalizationController.ProductName;
 

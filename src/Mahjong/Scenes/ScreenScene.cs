@@ -4,10 +4,7 @@ using Ostrel;
 namespace Mahjong;
 
 /// <summary>The game of a player who has come far, with one of its screens open over a board.</summary>
-/// <param name="open">Opens the screen, as the game would.</param>
-/// <param name="inJourney">Whether the monthly journey is played.</param>
-/// <param name="lesson">Opens this level as a new player sees it, with what it teaches.</param>
-public sealed class ScreenScene(Action<MahjongEventsManager> open, bool inJourney = false, int? lesson = null) : Scene
+public sealed class ScreenScene(ScreenState state) : Scene
 {
     /// <summary>No advertisement comes between a screen and whoever wants to see it.</summary>
     internal static readonly AdVisibilityBan InterstitialBan = new("One screen is shown alone");
@@ -18,7 +15,7 @@ public sealed class ScreenScene(Action<MahjongEventsManager> open, bool inJourne
     public override void Build()
     {
         new GameScene().Build();
-        new SceneObject("Screen").Add(new Opener { open = open, inJourney = inJourney, lesson = lesson });
+        new SceneObject("Screen").Add(new Opener { state = state });
     }
 
     /// <summary>Leaves the tutorial behind, as someone does who has played it.</summary>
@@ -34,9 +31,7 @@ public sealed class ScreenScene(Action<MahjongEventsManager> open, bool inJourne
 
     private sealed class Opener : Component
     {
-        public Action<MahjongEventsManager> open = null!;
-        public bool inJourney;
-        public int? lesson;
+        public ScreenState state = null!;
 
         protected override void OnStarted() => StartRoutine(Run());
 
@@ -45,14 +40,15 @@ public sealed class ScreenScene(Action<MahjongEventsManager> open, bool inJourne
             yield return null;
             var events = MahjongEventsManager.Get!;
             var data = DataManager.Get!;
-            if (lesson is null)
+            if (state.Lesson is null)
             {
                 EndTutorial();
             }
-            data.ChangeGameMode(inJourney);
+            data.ChangeGameMode(state.IsInJourney);
             var isOpen = false;
             events.LevelOpened += () => isOpen = true;
-            var level = data.CurrentGameplayData.Levels.ElementAt(inJourney ? 0 : lesson ?? Level);
+            var index = state.Lesson is { } lesson ? Lessons.Get[lesson].LevelIndex : state.IsInJourney ? 0 : Level;
+            var level = data.CurrentGameplayData.Levels.ElementAt(index);
             GameManager.Get!.OpenLevel(level.LevelInformation, comingFromPrevious: true, skipBoosterChecks: true);
             AdVisibilityBanManager.AddBan(HVAdType.Interstitial, InterstitialBan);
             yield return Wait.Until(() => isOpen);
@@ -60,7 +56,7 @@ public sealed class ScreenScene(Action<MahjongEventsManager> open, bool inJourne
             var end = Game.Time.RealNow + LongestWaitForAdvertisements;
             yield return Wait.Until(() => Game.Time.RealNow > end
                 || Ads.Instance is { Mrec.IsAvailable: true, Rewarded.IsAvailable: true });
-            open(events);
+            state.Open(events);
         }
     }
 }
