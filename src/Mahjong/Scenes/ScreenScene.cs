@@ -55,7 +55,7 @@ public sealed class ScreenScene(ScreenState state) : Scene
             // A card beside a screen shows only if it has loaded before.
             var end = Game.Time.RealNow + LongestWaitForAdvertisements;
             yield return Wait.Until(() => Game.Time.RealNow > end
-                || Ads.Instance is { Mrec.IsAvailable: true, Rewarded.IsAvailable: true });
+                || Ads.UnsafeInstance is { Mrec.IsAvailable: true, Rewarded.IsAvailable: true });
             state.Open(events);
         }
     }

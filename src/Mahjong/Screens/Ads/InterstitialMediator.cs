@@ -6,7 +6,7 @@ namespace Mahjong;
 /// place.</summary>
 public sealed class InterstitialMediator : SingletonComponent<InterstitialMediator>
 {
-    public bool WillShowInterstitial => Ads.Instance?.Interstitial is not null;
+    public bool WillShowInterstitial => Ads.UnsafeInstance?.Interstitial is not null;
 
     /// <summary>Runs the completion once the advertisement has closed, or at once when there is none.</summary>
     /// <param name="onComplete">What the screen does next.</param>

@@ -23,7 +23,7 @@ public sealed class MahjongRewardedManager : Component
         Action? onRewardUser, Action? onAdCancelled, string origin, string[] powerUps,
         Action? onPreShowRewarded = null)
     {
-        if (Ads.Instance.Rewarded is { } rewarded)
+        if (Ads.UnsafeInstance?.Rewarded is { } rewarded)
         {
             PlacementNameForBrindleAnalytics = origin;
             onPreShowRewarded?.Invoke();

@@ -16,7 +16,7 @@ public partial class PanelWithBackground
 
     private bool _mrecPositionCalculated;
 
-    private static MrecAd? Mrec => Ads.Instance?.Mrec;
+    private static MrecAd? Mrec => Ads.UnsafeInstance?.Mrec;
 
     /// <summary>Shows the card until the panel begins to close.</summary>
     protected void ShowMrecAd()

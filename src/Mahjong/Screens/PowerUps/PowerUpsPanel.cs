@@ -45,7 +45,7 @@ public sealed class PowerUpsPanel : PanelWithBackground, IDataPersistable
 
     private static MahjongEventsManager Events => MahjongEventsManager.Get!;
     private static PlayerData Player => DataManager.Get!.GetPlayerData();
-    private static FooterAd? Footer => Ads.Instance?.Footer;
+    private static FooterAd? Footer => Ads.UnsafeInstance?.Footer;
 
     public void ExtraUndoRequested() => OfferOneMore(RewardType.Undo, UndoTitleKey, UndoTitleFallback);
 
