@@ -21,6 +21,8 @@ public class JournalTests
         CrashReporter.Log("two\nlines");
         CrashReporter.SetCollectionEnabled(false);
         CrashReporter.SetCustomKey("a", "b");
+        game.Restart();
+        CrashReporter.Log("later");
         game.Close();
 
         var journal = Read(game);
@@ -37,6 +39,7 @@ public class JournalTests
                 lines")
             Crashlytics.SetCollectionEnabled(bool False)
             Crashlytics.SetCustomKey("a", "b")  -- dropped: collection is off
+            Crashlytics.Log("later")  -- dropped: collection is off
 
             """,
             string.Join("\n", journal.Split('\n')[1..].Select(line => line.StartsWith("2026") ? line[25..] : line)));

@@ -8,14 +8,20 @@ public static class CrashReporter
 {
     private const string Name = "Crashlytics";
 
-    private static readonly AppValue<bool> IsOff = new();
+    private const string FileName = "crash-reports";
 
-    /// <summary>Whether reports may reach the studio.</summary>
+    private static readonly AppValue<Collection> Current =
+        new(() => Device.Current.Storage.Read<Collection>(FileName));
+
+    /// <summary>Whether reports may reach the studio; it holds for later launches too.</summary>
     public static void SetCollectionEnabled(bool isEnabled)
     {
-        IsOff.Value = false;
-        Hear(nameof(SetCollectionEnabled), isEnabled);
-        IsOff.Value = !isEnabled;
+        Tell(nameof(SetCollectionEnabled), [isEnabled]);
+        if (Current.Value.IsOn != isEnabled)
+        {
+            Current.Value = new Collection { IsOn = isEnabled };
+            Device.Current.Storage.Write(FileName, Current.Value);
+        }
     }
 
     public static void SetUserId(string id) => Hear(nameof(SetUserId), id);
@@ -41,11 +47,17 @@ public static class CrashReporter
         }
     }
 
-    private static void Hear(string call, params object?[] arguments)
+    private static void Hear(string call, params object?[] arguments) =>
+        Tell(call, arguments, Current.Value.IsOn ? null : "dropped: collection is off");
+
+    private static void Tell(string call, object?[] arguments, string? note = null)
     {
         var phone = Device.Current;
-        phone.Hear(
-            Name, call, arguments, phone.Settings.CrashReports.FailingCall == call,
-            IsOff.Value ? "dropped: collection is off" : null);
+        phone.Hear(Name, call, arguments, phone.Settings.CrashReports.FailingCall == call, note);
+    }
+
+    private sealed class Collection
+    {
+        public bool IsOn { get; set; } = true;
     }
 }

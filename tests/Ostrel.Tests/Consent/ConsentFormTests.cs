@@ -134,6 +134,39 @@ public sealed class ConsentFormTests : IDisposable
         Assert.Equal((null, true, false), (Device.Current.Screen.Top, IsLoading, Consent.Ads.IsConsentGiven));
     }
 
+    [Fact]
+    public void A_choice_made_anew_holds_at_once_and_is_no_further_yes_in_the_reports()
+    {
+        Analytics.Initialize(RemoteConfig.Instance, facebookManager: null);
+        FacebookManager.CreateInstance().Initialize();
+        Consent.AcceptTermsAndTargetedAds();
+        game.Run(1);
+        Form.Allow();
+        game.Run(1);
+        AssertFollowed(true);
+        var reports = CountReports();
+
+        Consent.ShowConsentForm();
+        game.Run(1);
+        Form.Refuse();
+        game.Run(1);
+        AssertFollowed(false);
+        Assert.Equal(reports, CountReports());
+
+        game.Restart();
+        Assert.Equal([false], Device.Current.Calls.All
+            .Where(call => call.Service == "Crashlytics").Select(call => call.Arguments[0]).Take(1));
+
+        static void AssertFollowed(bool expected) => Assert.Equal(
+            [("Crashlytics", expected), ("FacebookSdk", expected)],
+            new[] { "SetCollectionEnabled", "SetAdvertiserIdCollectionEnabled" }
+                .Select(name => Device.Current.Calls.Named(name).Last(call => call.Service != "AnalyticsService"))
+                .Select(call => (call.Service, call.Arguments[0])));
+
+        static int CountReports() =>
+            Device.Current.Calls.Named("LogEvent").Count(call => $"{call.Arguments[0]}".Contains("targeted_ads"));
+    }
+
     [Theory]
     [InlineData(ConsentOutcome.Failure, "Could not show consent form: The consent service refuses to answer")]
     [InlineData(ConsentOutcome.Throws, "Could not show consent form: The consent service is broken")]

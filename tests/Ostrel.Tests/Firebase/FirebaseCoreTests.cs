@@ -37,7 +37,7 @@ public sealed class FirebaseCoreTests
         Assert.True(FirebaseCore.Instance.IsReady);
         string[] firstCalls =
         [
-            "SetLogLevel", "CheckAndFixDependenciesAsync", "SetCollectionEnabled", "SetSignUpMethod", "SetDefaultsAsync",
+            "SetCollectionEnabled", "SetLogLevel", "CheckAndFixDependenciesAsync", "SetSignUpMethod", "SetDefaultsAsync",
             "GetTokenAsync", "GetIdAsync",
         ];
         Assert.Equal(

@@ -114,6 +114,8 @@ public sealed class Ads : PersistentSingletonComponent<Ads>, IModuleStatus
 
     public void RemoveSettingsBanOnAds() => RemoveVisibilityBanOnAds(AdVisibilityBanManager.SettingsAdVisibilityBan);
 
+    protected override void OnAwake() => Analytics.CumulativeAdRevenue = () => Stats.CumulativeLtv;
+
     protected override void OnPaused(bool isPaused)
     {
         if (isPaused)

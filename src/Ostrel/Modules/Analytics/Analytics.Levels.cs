@@ -16,6 +16,13 @@ public static partial class Analytics
         set => Running.Value.CompletedEndlessLevels = value;
     }
 
+    /// <summary>Tells what advertisements have earned so far, in millionths: their module sets it.</summary>
+    public static Func<long>? CumulativeAdRevenue
+    {
+        get => Running.Value.CumulativeAdRevenue;
+        set => Running.Value.CumulativeAdRevenue = value;
+    }
+
     /// <summary>A level is dealt.</summary>
     public static void SendLevelBeginEvent(
         string journeyId, int levelIndex, string theme, int uniqueTilesCount, int difficulty, bool isPlayingEndless) =>
@@ -129,12 +136,12 @@ public static partial class Analytics
     /// <summary>Cut to two decimals, never rounded up.</summary>
     private static double GetAdRevenue()
     {
-        if (Ads.UnsafeInstance is not { } ads)
+        if (CumulativeAdRevenue is not { } tellRevenue)
         {
             ReportMissing("Ads is not initialized, CumulativeLtv will be sent as 0");
             return 0;
         }
-        return Math.Truncate((double)(ads.Stats.CumulativeLtv * 0.000001m) * 100) / 100;
+        return Math.Truncate((double)(tellRevenue() * 0.000001m) * 100) / 100;
     }
 
     private static (double Revenue, string Currency) GetPurchaseRevenue()

@@ -69,6 +69,13 @@ public static partial class Analytics
         Services.Tell(() => AttributionService.Instance.SendEvent("af_purchase", values));
     }
 
+    /// <summary>Start hook: every answer about targeted ads is reported.</summary>
+    public static void ListenToConsent()
+    {
+        ConsentManager.Instance.OnFirstAnswer += SendConsentAnalytic;
+        ConsentManager.Instance.OnLaterAnswer += SendConsentSettingsAnalytic;
+    }
+
     /// <summary>The player's first answer about targeted ads.</summary>
     public static void SendConsentAnalytic(bool isConsentGiven) => SendConsent("hv_targeted_ads", isConsentGiven);
 

@@ -152,6 +152,7 @@ public static partial class Analytics
         public Action<GameEvent>? OnGame;
         public Action? OnDispose;
         public Func<int>? CompletedEndlessLevels;
+        public Func<long>? CumulativeAdRevenue;
 
         public List<CacheableEventData> CachedEvents { get; } = [];
 

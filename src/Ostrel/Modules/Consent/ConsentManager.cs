@@ -26,6 +26,11 @@ public sealed class ConsentManager : IConsentManager
     public IWithdrawableConsentProvider Ads { get; private set; } = null!;
 
     public event Action? OnTermsAccepted;
+    public event Action? OnAdsConsentChanged;
+    public event Action<bool>? OnFirstAnswer;
+    public event Action<bool>? OnLaterAnswer;
+
+    private static Log Log => Game.Current.Log;
 
     /// <summary>Start hook.</summary>
     public static void BeforeSceneLoad() =>
@@ -36,18 +41,20 @@ public sealed class ConsentManager : IConsentManager
         _showLoadingScreenFunc = showLoadingScreenFunc;
         _hideLoadingScreenFunc = hideLoadingScreenFunc;
         Terms.Initialize(isTermsFirstLaunch: false, out var isTermsFirstLaunch);
-        Terms.OnConsentGiven += () => Game.Current.Log.Guard(OnTermsAccepted);
+        Terms.OnConsentGiven += () => Log.Guard(OnTermsAccepted);
         Ads = ConsentProviderFactory.CreateConsentProvider();
         Ads.Initialize(isTermsFirstLaunch, out var isAdsFirstLaunch);
         if (!isAdsFirstLaunch)
         {
             SubscribeForAnalytics();
         }
+        Ads.OnConsentGiven += TellFollowers;
+        Ads.OnConsentWithdrawn += TellFollowers;
     }
 
     public void AcceptTermsAndTargetedAds()
     {
-        ReportFirstAnswer(true);
+        TellFirstAnswer(true);
         Ads.GiveConsent();
         Terms.GiveConsent();
         SubscribeForAnalytics();
@@ -55,7 +62,7 @@ public sealed class ConsentManager : IConsentManager
 
     public void AcceptTermsOnly()
     {
-        ReportFirstAnswer(false);
+        TellFirstAnswer(false);
         Terms.GiveConsent();
         Ads.WithdrawConsent();
         SubscribeForAnalytics();
@@ -65,8 +72,8 @@ public sealed class ConsentManager : IConsentManager
     {
         if (IsOptInUser)
         {
-            Ads.OnConsentGiven += () => Analytics.SendConsentSettingsAnalytic(true);
-            Ads.OnConsentWithdrawn += () => Analytics.SendConsentSettingsAnalytic(false);
+            Ads.OnConsentGiven += () => Log.Guard(OnLaterAnswer, true);
+            Ads.OnConsentWithdrawn += () => Log.Guard(OnLaterAnswer, false);
         }
     }
 
@@ -77,6 +84,7 @@ public sealed class ConsentManager : IConsentManager
             () =>
             {
                 _hideLoadingScreenFunc?.Invoke();
+                TellFollowers();
                 onFormDismissed?.Invoke();
             },
             error =>
@@ -89,11 +97,13 @@ public sealed class ConsentManager : IConsentManager
     private static void ShowLoadingScreen(bool isShown) => ThreadManager.Instance.RunOnMainThread(
         () => OstrelConfig.Instance?.Prefabs.OstrelLoadingScreen.SetActive(isShown));
 
-    private void ReportFirstAnswer(bool isConsentGiven)
+    private void TellFollowers() => Log.Guard(OnAdsConsentChanged);
+
+    private void TellFirstAnswer(bool isConsentGiven)
     {
         if (!Terms.IsDataInitialized)
         {
-            Analytics.SendConsentAnalytic(isConsentGiven);
+            Log.Guard(OnFirstAnswer, isConsentGiven);
         }
     }
 }

@@ -19,6 +19,16 @@ public interface IConsentManager
 
     event Action? OnTermsAccepted;
 
+    /// <summary>Whoever follows the consent to targeted ads reads it anew: the player has said yes or no, or has closed
+    /// the consent form, which keeps the answer to itself. Any thread may raise it.</summary>
+    event Action? OnAdsConsentChanged;
+
+    /// <summary>The player's first answer about targeted ads, before anybody follows it.</summary>
+    event Action<bool>? OnFirstAnswer;
+
+    /// <summary>Any later answer of a European player, once <see cref="SubscribeForAnalytics"/> was called.</summary>
+    event Action<bool>? OnLaterAnswer;
+
     /// <summary>Reads earlier answers, and asks the phone's consent form for news.</summary>
     /// <param name="showLoadingScreenFunc">Covers the app while the form is on its way.</param>
     /// <param name="hideLoadingScreenFunc">Uncovers it, from any thread.</param>
@@ -28,7 +38,7 @@ public interface IConsentManager
 
     void AcceptTermsOnly();
 
-    /// <summary>Reports each later answer of a European player. Whoever calls it twice has each reported twice.</summary>
+    /// <summary>Raises <see cref="OnLaterAnswer"/> from now on; twice for each answer if it is called twice.</summary>
     void SubscribeForAnalytics();
 
     /// <summary>Lets a European player choose anew in the consent form.</summary>

@@ -117,9 +117,8 @@ public sealed class FacebookManager : Component, IModuleStatus
         Status = ModuleStatus.Ready;
         FirebaseCrashlytics.Instance.LogAsync("FB init SUCCESS").FireAndForget();
         FollowConsent();
-        var ads = ConsentManager.Instance.Ads;
-        ads.OnConsentGiven += static () => ThreadManager.Instance.RunOnMainThread(FollowConsent);
-        ads.OnConsentWithdrawn += static () => ThreadManager.Instance.RunOnMainThread(FollowConsent);
+        ConsentManager.Instance.OnAdsConsentChanged +=
+            static () => ThreadManager.Instance.RunOnMainThread(FollowConsent);
     }
 
     private static void FollowConsent()

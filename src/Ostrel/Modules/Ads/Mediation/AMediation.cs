@@ -60,8 +60,7 @@ public abstract class AMediation : IMediation
         _onFullscreenAdsClosed = onFullscreenAdsClosed;
         _permissionResolver = permissionResolver;
         _mediator = mediator;
-        ConsentManager.Instance.Ads.OnConsentGiven += FollowConsent;
-        ConsentManager.Instance.Ads.OnConsentWithdrawn += FollowConsent;
+        ConsentManager.Instance.OnAdsConsentChanged += FollowConsent;
     }
 
     public abstract Task InitializeAsync();
@@ -112,8 +111,7 @@ public abstract class AMediation : IMediation
 
     public void Cleanup()
     {
-        ConsentManager.Instance.Ads.OnConsentGiven -= FollowConsent;
-        ConsentManager.Instance.Ads.OnConsentWithdrawn -= FollowConsent;
+        ConsentManager.Instance.OnAdsConsentChanged -= FollowConsent;
         DestroyAdUnitsIfRequired(default);
     }
 

@@ -23,13 +23,16 @@ public sealed class FirebaseCrashlytics : IFirebaseCrashlytics
     public static void UpdateConsent() =>
         Crashlytics.SetCollectionEnabled(ConsentManager.Instance.Ads.IsConsentGiven);
 
+    /// <summary>Start hook: the switch stands before the first line is written.</summary>
+    public static void FollowConsent()
+    {
+        ConsentManager.Instance.OnAdsConsentChanged += UpdateConsent;
+        UpdateConsent();
+    }
+
     public Task InitializeAsync(IFirebaseCore firebaseCore)
     {
         _firebaseCore = firebaseCore;
-        var ads = ConsentManager.Instance.Ads;
-        ads.OnConsentGiven += UpdateConsent;
-        ads.OnConsentWithdrawn += UpdateConsent;
-        UpdateConsent();
         Crashlytics.SetUserId(Device.Current.Identity.DeviceId);
         return Task.CompletedTask;
     }
