@@ -158,7 +158,7 @@ public sealed class MonthTests : IDisposable
     [InlineData("before a restart", false)]
     [InlineData("while playing", false)]
     [InlineData("on the results", false)]
-    public void A_month_that_turns_is_announced_once_and_books_nothing_on_the_next(string when, bool playsOn)
+    public void A_month_that_turns_is_announced_once_a_year_and_books_nothing_on_the_next(string when, bool playsOn)
     {
         EnterJourney();
         switch (when)
@@ -216,12 +216,71 @@ public sealed class MonthTests : IDisposable
         game.Events.ShowNewJourneyPopup(game.Manager);
         game.Run(0.5);
         Assert.False(NewJourney.isPanelOpen);
+        game.Calendar.Now = game.Calendar.Now.AddYears(1);
+        game.RunUntil(() => NewJourney.isPanelOpen);
 
         void Restart<T>(T panel, Func<T, Button> button) where T : BasePanel
         {
             game.RunUntil(() => panel.isPanelOpen);
             TurnMonth();
             game.Tap(button(panel));
+        }
+    }
+
+    /// <summary>The next journey has the name of the one that has ended, and was announced before.</summary>
+    [Theory]
+    [InlineData("while playing", 12)]
+    [InlineData("while playing, before a pause", 12)]
+    [InlineData("with the last tile", 1, -1)]
+    [InlineData("on the results", 12)]
+    public void Whoever_is_left_in_a_month_that_has_ended_is_led_on(string when, params int[] clockMoves)
+    {
+        game.Events.ShowNewJourneyPopup(game.Manager);
+        game.RunUntil(() => NewJourney.isPanelOpen);
+        game.Tap(NewJourney.closeButton);
+        game.RunUntil(() => !NewJourney.isPanelOpen);
+        EnterJourney();
+        switch (when)
+        {
+            case "while playing":
+            case "while playing, before a pause":
+                game.Tap(game.FreeTiles.First());
+                TurnMonths();
+                break;
+            case "with the last tile":
+                game.Manager.StopTimer();
+                TurnMonths();
+                game.ClearBoard();
+                break;
+            default:
+                game.ClearBoard();
+                game.RunUntil(() => Results.isPanelOpen && Results.continueButton.Interactable);
+                TurnMonths();
+                game.Tap(Results.continueButton);
+                break;
+        }
+        game.RunUntil(() => NewJourney.isPanelOpen);
+        Assert.Equal(("MONTH-6", 0), (NewJourney.journeyName.Text, Month.levelsCompleted));
+
+        if (when.EndsWith("pause"))
+        {
+            game.Restart();
+        }
+        else
+        {
+            game.Tap(NewJourney.playNowButton);
+            game.Run(0.5);
+        }
+        game.WaitForLevel();
+        Assert.Equal((new LevelInformation("month-6", 0), ""), (game.Level.LevelInformation, game.Bar));
+
+        void TurnMonths()
+        {
+            foreach (var months in clockMoves)
+            {
+                game.Calendar.Now = game.Calendar.Now.AddMonths(months);
+                game.Frame(3);
+            }
         }
     }
 

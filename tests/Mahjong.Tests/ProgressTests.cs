@@ -319,7 +319,7 @@ public class ProgressTests
     }
 
     [Fact]
-    public void A_finished_month_leads_back_to_the_classic_levels_and_keeps_its_stars()
+    public void A_finished_month_leads_back_to_the_classic_levels_and_keeps_its_stars_for_a_year()
     {
         using var game = new SmallGame();
         game.Data.ChangeGameMode(inJourney: true);
@@ -328,12 +328,19 @@ public class ProgressTests
         game.RecordWin();
         game.Data.UponFullyCompleteCurrentJourneyTheme();
 
+        // As earlier versions have left it.
+        game.Game.Preferences.Delete("journey-year");
         game.Restart();
         game.Restart();
 
         Assert.False(game.Data.GetIsInJourney());
         Assert.Equal(First, game.Level.LevelInformation);
         Assert.Equal(3, game.Data.GetMonthlyJourneyData().Levels.First().stars);
+
+        game.Calendar.Now = game.Calendar.Now.AddYears(1);
+        game.Restart();
+        var month = game.Data.GetMonthlyJourneyData();
+        Assert.Equal((false, 0, true), (month.isFullyCompleted, month.Levels.First().stars, month.firstTime));
     }
 
     [Fact]

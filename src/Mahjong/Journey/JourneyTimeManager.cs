@@ -21,10 +21,7 @@ public sealed class JourneyTimeManager : Component
     /// <summary>The latest count of hours as text, which is asked for in every frame.</summary>
     private (int Hours, string Words) hoursInWords = (-1, "");
 
-    /// <summary>The month of the journey in play; 0 until one is.</summary>
-    private int _currentMonthNumber;
-
-    /// <summary>The year of the last change of month; 0 until there was one.</summary>
+    /// <summary>The year of the month in play.</summary>
     private int currentYearNumber;
 
     /// <summary>The journey in play is that of another month now.</summary>
@@ -57,39 +54,36 @@ public sealed class JourneyTimeManager : Component
         }
     }
 
-    /// <summary>The month of the journey. Another one ends the journey and starts that of the new month.</summary>
-    public int CurrentMonthNumber
-    {
-        get => _currentMonthNumber;
-        set
-        {
-            if (value != _currentMonthNumber)
-            {
-                monthlyJourney.SetPreviousTheme();
-                _currentMonthNumber = value;
-                JourneyChanged?.Invoke();
-            }
-        }
-    }
+    /// <summary>The month of the journey in play; 0 until one is.</summary>
+    public int CurrentMonthNumber { get; private set; }
+
+    private bool IsMonthOver =>
+        (CalculateMonthNumber(), CalculateYearNumber()) != (GetCurrentMonthNumber(), GetCurrentYearNumber());
 
     private DateTime DeviceTime => Game.Clock.GetLocalNow().DateTime;
 
-    /// <summary>Takes the month that was loaded; no journey ends by it.</summary>
-    public void SetSavedMonthNumber(int month) => _currentMonthNumber = month;
+    /// <summary>Takes the month that was loaded, in the year of the calendar; no journey ends by it.</summary>
+    public void SetSavedMonthNumber(int month) =>
+        (CurrentMonthNumber, currentYearNumber) = (month, CalculateYearNumber());
 
     public int CalculateMonthNumber() => CurrentTime.Month;
 
     public int CalculateYearNumber() => CurrentTime.Year;
 
-    public int GetCurrentMonthNumber() => _currentMonthNumber != 0 ? _currentMonthNumber : CalculateMonthNumber();
+    public int GetCurrentMonthNumber() => CurrentMonthNumber != 0 ? CurrentMonthNumber : CalculateMonthNumber();
 
     public int GetCurrentYearNumber() => currentYearNumber != 0 ? currentYearNumber : CalculateYearNumber();
 
-    /// <summary>Goes over to the month of the calendar.</summary>
+    /// <summary>Goes over to the month of the calendar. When that is another one, the journey ends and the next one
+    /// starts.</summary>
     public void UpdateMonthNumber()
     {
-        currentYearNumber = CalculateYearNumber();
-        CurrentMonthNumber = CalculateMonthNumber();
+        if (IsMonthOver)
+        {
+            monthlyJourney.SetPreviousTheme();
+            SetSavedMonthNumber(CalculateMonthNumber());
+            JourneyChanged?.Invoke();
+        }
     }
 
     public string GetRemainingJourneyTime()
@@ -128,7 +122,7 @@ public sealed class JourneyTimeManager : Component
 
     protected override void OnFrame()
     {
-        if (CalculateMonthNumber() == GetCurrentMonthNumber())
+        if (!IsMonthOver)
         {
             RemainingJourneyTime = GetRemainingJourneyTime();
             return;

@@ -18,6 +18,11 @@ public sealed class MonthlyJourney : MainJourney
     public MonthlyJourneyTheme GetCurrentJourney() =>
         FindMonth(CurrentMonth) is { isPlayable: true } current ? current : GetNextPlayableTheme();
 
+    /// <summary>The year to whose calendar that theme belongs: a month without a journey plays one of a later
+    /// month.</summary>
+    public int GetYearOfCurrentJourney() => JourneyTimeManager.Get!.GetCurrentYearNumber()
+        + (GetCurrentJourney().monthNumber < CurrentMonth ? 1 : 0);
+
     /// <summary>Always the theme of this month, whatever the id.</summary>
     public override BaseJourneyTheme GetCurrentTheme(string id) => GetCurrentJourney();
 

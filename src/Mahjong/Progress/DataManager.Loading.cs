@@ -63,15 +63,20 @@ public sealed partial class DataManager
     public void OnMonthlyJourneyChange()
     {
         var month = monthlyJourney.GetCurrentJourney();
-        if (_journeyData.GetJourneyWithId(month.journeyId) is null)
+        if (_journeyData.GetJourneyWithId(month.journeyId) is null
+            || JourneyYear != monthlyJourney.GetYearOfCurrentJourney())
         {
+            _hasMonthEnded = _isInJourney;
             SetMonth(month);
             StartNewMonth();
         }
     }
 
-    private void SetMonth(MonthlyJourneyTheme month) =>
+    private void SetMonth(MonthlyJourneyTheme month)
+    {
         JourneyTimeManager.Get!.Progress = _journeyData = NewJourneyRecord([month]);
+        JourneyYear = monthlyJourney.GetYearOfCurrentJourney();
+    }
 
     /// <summary>A record in which every level of the themes is still to be played. The themes share its
     /// levels.</summary>
@@ -115,7 +120,8 @@ public sealed partial class DataManager
         var clock = JourneyTimeManager.Get!;
         clock.SetSavedMonthNumber(clock.GetCurrentMonthNumber());
         if (RecordStore.Read<Data>(JourneyDataKey, JsonForm.Field) is { } stored
-            && stored.journeysData.FirstOrDefault().Key == month.journeyId)
+            && stored.journeysData.FirstOrDefault().Key == month.journeyId
+            && Game.Preferences.GetInt(JourneyYearKey, missing: JourneyYear) == JourneyYear)
         {
             TakeProgress(_journeyData, stored, "Journey Game Data");
             return true;

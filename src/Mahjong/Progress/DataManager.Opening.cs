@@ -36,6 +36,7 @@ public sealed partial class DataManager
             data.lastUnlockedLevelProgress = CurrentOpenedLevel;
         }
         data.isOnReviveGameOverPanel = false;
+        _hasMonthEnded = false;
         // Saving believes the level clock, which still shows the time of another board.
         TimeManager.Get!.secondsPassed = CurrentOpenedLevel.currentSecondsSpentOnThisPuzzle;
         SetTheme();

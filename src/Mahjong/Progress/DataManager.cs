@@ -11,6 +11,7 @@ public sealed partial class DataManager : Component, IDataPersistable
 {
     private const string MainDataKey = "game-data";
     private const string JourneyDataKey = "journey-data";
+    private const string JourneyYearKey = "journey-year";
     private const string FirstLaunchKey = "first-launch";
     private const string InJourneyKey = "in-journey";
     private const string CurrentJourneyKey = "current-journey";
@@ -38,6 +39,7 @@ public sealed partial class DataManager : Component, IDataPersistable
     private JourneyRewardsData _journeyRewardsData = new();
     private Data? _mainGameData;
     private Data _journeyData = new();
+    private bool _hasMonthEnded;
     private bool _isInJourney;
     private bool _isSaveDue;
     private MahjongCloudDataController? _cloudDataController;
@@ -88,9 +90,12 @@ public sealed partial class DataManager : Component, IDataPersistable
     public string MonthIdForAnalytics =>
         $"{Game.Clock.GetUtcNow().Year}_{monthlyJourney.GetCurrentJourney().monthNumber:00}";
 
-    /// <summary>Whether the opened level belongs to a month that has ended since.</summary>
-    public bool HasMonthOfLevelEnded => _isInJourney && CurrentOpenedLevel.LevelInformation.NamesLevel
-        && _journeyData.FindLevel(CurrentOpenedLevel.LevelInformation) is null;
+    /// <summary>The year of this month's journey: the same journey comes back in another one.</summary>
+    public int JourneyYear { get; private set; }
+
+    /// <summary>Whether the player is still in a month that has ended. The records know its levels no more, and he needs
+    /// a way on.</summary>
+    public bool HasMonthEnded => _isInJourney && _hasMonthEnded;
 
     /// <summary>Whether there is a monthly journey to be played on.</summary>
     public bool GetJourneyModeAvailable() => SettingsConfiguration.Get.journeyModeAvailable
@@ -113,11 +118,12 @@ public sealed partial class DataManager : Component, IDataPersistable
             Debug.LogWarning("NOT SAVING");
             return;
         }
-        if (CurrentOpenedLevel.HasValues())
+        if (CurrentOpenedLevel.HasValues() && !HasMonthEnded)
         {
             SetLevelRuntimeTime();
             CurrentGameplayData.lastOpenedLevelProgress = CurrentOpenedLevel;
         }
+        var preferences = Game.Preferences;
         if (forceSaveAll || !_isInJourney)
         {
             SaveJourney(MainDataKey, GetMainData());
@@ -125,8 +131,8 @@ public sealed partial class DataManager : Component, IDataPersistable
         if (forceSaveAll || _isInJourney)
         {
             SaveJourney(JourneyDataKey, _journeyData);
+            preferences.SetInt(JourneyYearKey, JourneyYear);
         }
-        var preferences = Game.Preferences;
         preferences.SetInt(FirstLaunchKey, firstLaunch ? 1 : 0);
         preferences.SetInt(InJourneyKey, _isInJourney ? 1 : 0);
         preferences.SetText(CurrentJourneyKey, _currentJourneyId);
@@ -189,7 +195,8 @@ public sealed partial class DataManager : Component, IDataPersistable
     public void ResetOpenedLevel()
     {
         var data = CurrentGameplayData;
-        if (CurrentOpenedLevel.LevelInformation.NamesLevel || !data.lastOpenedLevelProgress.HasValues())
+        if (!HasMonthEnded
+            && (CurrentOpenedLevel.LevelInformation.NamesLevel || !data.lastOpenedLevelProgress.HasValues()))
         {
             data.lastOpenedLevelProgress = CurrentOpenedLevel;
         }

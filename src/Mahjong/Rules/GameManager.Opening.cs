@@ -58,7 +58,7 @@ public sealed partial class GameManager
     /// <param name="fromRevivePanel">Whether the level has just been lost.</param>
     public void RestartLevel(bool skipBoosterChecks = false, bool fromRevivePanel = false)
     {
-        if (dataManager.HasMonthOfLevelEnded)
+        if (dataManager.HasMonthEnded)
         {
             MahjongEventsManager.Get!.ShowNewJourneyPopup(this);
             return;

@@ -190,7 +190,7 @@ public sealed partial class GameManager : Component, IDataPersistable
         Debug.Log("Game WON");
         _cloudDataController?.OnLevelEnded();
         timeManager.StopTimer();
-        if (dataManager.HasMonthOfLevelEnded)
+        if (dataManager.HasMonthEnded)
         {
             // The records know this level no more; the next journey takes over.
             return () =>

@@ -21,6 +21,9 @@ public sealed class JourneyPanel : LevelChoicePanel, IDataPersistable
 
     /// <summary>The theme of which this is the map.</summary>
     private MonthlyJourneyTheme _currentJourneyTheme = null!;
+
+    /// <summary>The player's progress in it. When he has another one, the month has ended.</summary>
+    private Data? _progress;
     private List<JourneyLevelButton> _levelButtons = [];
 
     /// <summary>Whether the start of this journey has been reported.</summary>
@@ -35,7 +38,8 @@ public sealed class JourneyPanel : LevelChoicePanel, IDataPersistable
     protected override bool InJourney => true;
 
     private static MahjongEventsManager Events => MahjongEventsManager.Get!;
-    private static MonthlyJourneyTheme CurrentJourney => DataManager.Get!.GetMonthlyJourney().GetCurrentJourney();
+
+    private bool HasMonthEnded => DataManager.Get!.GetMonthlyJourneyData() != _progress;
 
     /// <summary>Makes the map ahead of its first opening.</summary>
     public void OnJourneyDataLoaded()
@@ -68,7 +72,7 @@ public sealed class JourneyPanel : LevelChoicePanel, IDataPersistable
 
     protected override void ShowLevels()
     {
-        if (CurrentJourney != _currentJourneyTheme)
+        if (HasMonthEnded)
         {
             _journeyStarted = false;
             Save();
@@ -82,7 +86,9 @@ public sealed class JourneyPanel : LevelChoicePanel, IDataPersistable
 
     private void BuildMap()
     {
-        _currentJourneyTheme = CurrentJourney;
+        var data = DataManager.Get!;
+        _progress = data.GetMonthlyJourneyData();
+        _currentJourneyTheme = data.GetMonthlyJourney().GetCurrentJourney();
         var theme = _currentJourneyTheme.GetThemeAssets();
         background.ShowBehindLevels(theme.look);
         icon.Sprite = theme.themePanelIcon;
@@ -110,9 +116,9 @@ public sealed class JourneyPanel : LevelChoicePanel, IDataPersistable
 
     private void ClosePanelAndOpenLevel(LevelInformation level)
     {
-        if (CurrentJourney != _currentJourneyTheme)
+        if (HasMonthEnded)
         {
-            // The month has ended over the open map.
+            // While the map was open.
             DisablePanel(() => Events.ShowNewJourneyPopup(this));
             return;
         }

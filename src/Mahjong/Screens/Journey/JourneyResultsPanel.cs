@@ -60,7 +60,7 @@ public sealed class JourneyResultsPanel : WinPanel
 
     private void Continue()
     {
-        if (CurrentJourney.journeyId != _currentLevelInformation.JourneyId)
+        if (DataManager.Get!.HasMonthEnded)
         {
             showEvent = InterstitialShowEvent.EndRoundAfterResults;
             Leave(() => MahjongEventsManager.Get!.ShowNewJourneyPopup(this));

@@ -7,6 +7,7 @@ namespace Mahjong;
 public sealed class NewJourneyPopup : PanelWithBackground, IDataPersistable
 {
     private const string NewJourneyPopupForJourneyDataCacheKey = "new-journey-popup";
+    private const string YearKey = "new-journey-popup-year";
 
     public Image journeyIcon = null!;
     public Label journeyName = null!;
@@ -17,20 +18,25 @@ public sealed class NewJourneyPopup : PanelWithBackground, IDataPersistable
 
     /// <summary>The journey that was announced last.</summary>
     private string _journeyId = "";
+    private int _year;
 
     private static GameManager Manager => GameManager.Get!;
     private static DataManager Data => DataManager.Get!;
 
+    /// <summary>Tells of the journey once, and as often as somebody is left without a level by the end of his
+    /// month.</summary>
     public void EnablePanel()
     {
         var months = Data.GetMonthlyJourney();
         var journey = months.GetCurrentJourney();
-        if (_journeyId == journey.journeyId && months.GetPlayableThemes().Count >= 2)
+        var isKnown = (_journeyId, _year) == (journey.journeyId, Data.JourneyYear)
+            && months.GetPlayableThemes().Count >= 2;
+        if (isKnown && !Data.HasMonthEnded)
         {
             return;
         }
         Manager.SendAnalyticEvent(() => Analytics.ShowScreen(AppScreen.NewJourney));
-        _journeyId = journey.journeyId;
+        (_journeyId, _year) = (journey.journeyId, Data.JourneyYear);
         Save();
         var theme = journey.GetThemeAssets();
         journeyIcon.Sprite = theme.themePanelIcon;
@@ -45,10 +51,15 @@ public sealed class NewJourneyPopup : PanelWithBackground, IDataPersistable
     public void Save()
     {
         Game.Preferences.SetText(NewJourneyPopupForJourneyDataCacheKey, _journeyId);
+        Game.Preferences.SetInt(YearKey, _year);
         Game.Preferences.Flush();
     }
 
-    public void Load() => _journeyId = Game.Preferences.GetText(NewJourneyPopupForJourneyDataCacheKey);
+    public void Load()
+    {
+        _journeyId = Game.Preferences.GetText(NewJourneyPopupForJourneyDataCacheKey);
+        _year = Game.Preferences.GetInt(YearKey, missing: Game.Clock.GetLocalNow().Year);
+    }
 
     protected override void OnCreated()
     {
