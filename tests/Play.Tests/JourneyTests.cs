@@ -74,12 +74,16 @@ public sealed class JourneyTests : IDisposable
         foreach (var level in game.Data.GetMainData().Levels.Take(58))
         {
             level.isUnlocked = level.isComplete = true;
+            level.stars = 1 + level.globalLevelIndex % 3;
         }
         game.Data.GetMainData().Levels.ElementAt(58).UnlockLevel();
         OpenList();
         AssertShows(2);
+        game.Tap(Level(60));
+        game.Run(0.5);
+        Assert.True(List.isPanelOpen);
         // It lies in the last row of its page.
-        game.Tap(List.Object.GetAll<LevelButton>().First(button => button.levelIndexText.Text == "59").buttonComponent);
+        game.Tap(Level(59));
         WaitForBoard();
         Assert.Equal(18, game.Level.levelIndexInJourney);
         OpenList();
@@ -89,8 +93,13 @@ public sealed class JourneyTests : IDisposable
         game.Drag(middle, middle with { X = middle.X + 300 });
         AssertShows(0);
         var dots = List.Object.GetAll<Toggle>().ToArray();
+        game.Tap(dots[0]);
+        AssertShows(0);
         game.Tap(dots[14]);
         AssertShows(14);
+
+        static Button Level(int number) => List.Object.GetAll<LevelButton>()
+            .First(button => button.levelIndexText.Text == $"{number}").buttonComponent;
 
         void AssertShows(int page)
         {
@@ -100,8 +109,11 @@ public sealed class JourneyTests : IDisposable
             Assert.Equal((page > 0, page < 14), (
                 List.previousScreenButton.Object.IsActive, List.nextScreenButton.Object.IsActive));
             Assert.Equal(page, Array.FindIndex(List.Object.GetAll<Toggle>().ToArray(), dot => dot.IsOn));
-            var shown = List.Object.GetAll<LevelButton>().Where(button => button.Object.IsActiveInScene);
+            var shown = List.Object.GetAll<LevelButton>().Where(button => button.Object.IsActiveInScene).ToArray();
             Assert.Contains(shown, button => button.levelIndexText.Text == $"{page * 20 + 1}");
+            Assert.All(shown, button => Assert.Equal(
+                game.Data.GetMainData().Levels.ElementAt(int.Parse(button.levelIndexText.Text) - 1).stars,
+                button.stars.Count(star => star.Sprite!.Name == "star-full")));
         }
     }
 

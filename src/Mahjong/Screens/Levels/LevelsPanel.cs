@@ -49,7 +49,12 @@ public sealed class LevelsPanel : LevelChoicePanel
             var number = _pages.Count;
             var page = templatePage(horizontalScroll.AddPage(theme.journeyId));
             var toggle = templatePageToggle();
-            toggle.Changed = _ => horizontalScroll.GoToPage(number);
+            toggle.Changed = _ =>
+            {
+                // Also when it was lit already.
+                toggle.SetSilently(true);
+                horizontalScroll.GoToPage(number);
+            };
             _pages.Add((theme, page, toggle));
         }
         container.SetActive(false);
