@@ -14,6 +14,10 @@ internal static class GameStart
     public static Game Create(Options options)
     {
         var dataFolder = options.DataFolder ?? DataFolder.Default;
+        if (options.Replay is not null)
+        {
+            dataFolder = DataFolder.CreateEmpty(Path.Combine(dataFolder, "replay"));
+        }
         var game = new Game(new GameSetup
         {
             App = new AppInfo

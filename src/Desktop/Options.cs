@@ -16,6 +16,8 @@ internal sealed record Options
           --scene NAME     show one scene alone, such as gallery
           --size WxH       size of the window
           --scenes         list the names of all scenes
+          --replay FILE    watch a game that ./seeds play has written
+          --record         write down every board that is dealt, for the seed tester
           --shot FILE      save a picture (.png or .jpg) and end
           --after SECONDS  play this long before the picture is taken
           --help           show this
@@ -25,6 +27,8 @@ internal sealed record Options
     public Language? Language { get; private set; }
     public string? Scene { get; private set; }
     public Vector2? Size { get; private set; }
+    public string? Replay { get; private set; }
+    public bool Records { get; private set; }
     public string? Shot { get; private set; }
     public double After { get; private set; } = 3;
     public bool WantsHelp { get; private set; }
@@ -59,6 +63,12 @@ internal sealed record Options
                     {
                         throw new ArgumentException($"There is no scene \"{options.Scene}\"; --scenes lists them");
                     }
+                    break;
+                case "--replay":
+                    options.Replay = Next();
+                    break;
+                case "--record":
+                    options.Records = true;
                     break;
                 case "--shot":
                     options.Shot = Next();

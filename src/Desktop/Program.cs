@@ -1,5 +1,6 @@
 using Desktop;
 using Mahjong;
+using SeedTester;
 
 Options options;
 try
@@ -23,8 +24,24 @@ if (options.WantsSceneNames)
 }
 
 using var game = GameStart.Create(options);
+SolvedPlay? replay = null;
+try
+{
+    replay = options.Replay is null ? null : SolvedPlay.Read(options.Replay);
+}
+catch (Exception error) when (error is InvalidDataException or IOException or UnauthorizedAccessException)
+{
+    Console.Error.WriteLine(error.Message);
+    return 2;
+}
+if (options.Records)
+{
+    BoardRecorder.Current = new LevelRecorder();
+}
+var isTitleShown = options.Scene is null && replay is null;
 using var window = new MainWindow(
     game, options, start: () => game.Start(
-        SceneList.Create(options.Scene), options.Scene is null ? MahjongStart.Hooks : ReturningPlayer.Hooks));
+        replay is null ? SceneList.Create(options.Scene) : new ReplayScene(replay),
+        isTitleShown ? MahjongStart.Hooks : ReturningPlayer.Hooks));
 window.Run();
 return Environment.ExitCode;

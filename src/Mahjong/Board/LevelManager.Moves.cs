@@ -153,6 +153,7 @@ public sealed partial class LevelManager
         {
             layer.UpdateStateOfTiles(recordForTest: true);
         }
+        BoardRecorder.Current?.WriteLevelBlueprint(Opened.Level);
     }
 
     /// <summary>Waits until the frame is complete, so that everything stands in place, and then tests the layers below

@@ -321,6 +321,7 @@ public sealed partial class LevelManager : BaseLevelManager
         var seed = data.ChooseDeal(level);
         var (tiles, uniqueCount) = ChooseTiles();
         var ids = ListWithIdsToCreate(tiles, level, uniqueCount, predefinedLayout, predefinedSpecialTiles);
+        BoardRecorder.Current?.PrepareNewLevelToBeRecorded(ids);
         var firstUniqueId = 0;
         for (var layerId = 0; layerId < level.layers.Count; layerId++)
         {

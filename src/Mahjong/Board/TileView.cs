@@ -363,7 +363,7 @@ public sealed class TileView : Component, IPointerPress
             }
             if (hit.Object.Get<TileView>() is { } blocker)
             {
-                TesterPersistence.TryToAddBlockerToLevelBlueprint(this, blocker);
+                BoardRecorder.Current?.TryToAddBlockerToLevelBlueprint(this, blocker);
             }
         }
         return isBlocked;

@@ -9,7 +9,6 @@ public sealed class ScreenScene(ScreenState state) : Scene
     /// <summary>No advertisement comes between a screen and whoever wants to see it.</summary>
     internal static readonly AdVisibilityBan InterstitialBan = new("One screen is shown alone");
 
-    private const int Level = 51;
     private const double LongestWaitForAdvertisements = 3;
 
     public override void Build()
@@ -47,7 +46,9 @@ public sealed class ScreenScene(ScreenState state) : Scene
             data.ChangeGameMode(state.IsInJourney);
             var isOpen = false;
             events.LevelOpened += () => isOpen = true;
-            var index = state.Lesson is { } lesson ? Lessons.Get[lesson].LevelIndex : state.IsInJourney ? 0 : Level;
+            var index = state.Lesson is { } lesson ? Lessons.Get[lesson].LevelIndex
+                : state.IsInJourney ? 0
+                : state.Level;
             var level = data.CurrentGameplayData.Levels.ElementAt(index);
             GameManager.Get!.OpenLevel(level.LevelInformation, comingFromPrevious: true, skipBoosterChecks: true);
             AdVisibilityBanManager.AddBan(HVAdType.Interstitial, InterstitialBan);

@@ -57,6 +57,18 @@ public static class TesterPersistence
         string levelHash, int seed, int uniqueTiles, IEnumerable<int> plays) => Write(
         Path.Combine(PlayFolder, $"{levelHash},{seed},{uniqueTiles}.txt"), string.Join('\n', plays));
 
+    /// <summary>Writes a recorded board, a line for each tile: its unique id and face, then what lies on it, with the
+    /// number of rays that have hit that.</summary>
+    /// <returns>Where it lies.</returns>
+    public static string WriteLevelBlueprint(string levelHash, IReadOnlyCollection<TesterTile> tiles)
+    {
+        var faces = tiles.DistinctBy(tile => tile.sharedId).Count();
+        var path = PathOf("Level Blueprints", $"{levelHash}_{faces}.txt");
+        Write(path, string.Join('\n', tiles.Select(tile => $"{tile.uniqueId},{tile.sharedId}|"
+            + string.Join(',', tile.blockedBy.Select(blocker => $"{blocker.tile.uniqueId};{blocker.contacts}")))));
+        return path;
+    }
+
     /// <summary>The target group of each level by its number. Each line of the asset holds both, with a comma between
     /// them.</summary>
     public static IReadOnlyDictionary<int, int> ParseTargetLevelGroups(string asset)

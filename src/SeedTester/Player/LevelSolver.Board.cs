@@ -11,7 +11,7 @@ public sealed partial class LevelSolver
     /// <summary>In the order in which they became free.</summary>
     internal readonly List<TesterTile> availableTiles = [];
 
-    private readonly List<TesterTile> bottomBarTiles = [];
+    internal readonly List<TesterTile> bottomBarTiles = [];
 
     /// <summary>What was played, and how many games did exactly that.</summary>
     private readonly Dictionary<string, (int PlayCount, int Games)> PathsTaken = [];
