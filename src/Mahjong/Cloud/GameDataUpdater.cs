@@ -22,14 +22,12 @@ public static class GameDataUpdater
         data.levelsCompleted = levels.Count(level => level.isComplete);
     }
 
-    /// <summary>The cloud knows nothing yet of what was bought on this installation, and the player has paid for
-    /// it.</summary>
     public static void UpdatePlayerDataFromCloud(PlayerData player, PlayerDtoV2 cloud)
     {
         player.isJourneyUnlocked = cloud.isJourneyUnlocked;
-        player.powerUpsInventory.undos = Math.Max(0, cloud.undos) + player.GetBoughtCount(RewardType.Undo);
-        player.powerUpsInventory.hints = Math.Max(0, cloud.hints) + player.GetBoughtCount(RewardType.Hint);
-        player.powerUpsInventory.shuffles = Math.Max(0, cloud.shuffles) + player.GetBoughtCount(RewardType.Shuffle);
+        player.powerUpsInventory.undos = Math.Max(0, cloud.undos);
+        player.powerUpsInventory.hints = Math.Max(0, cloud.hints);
+        player.powerUpsInventory.shuffles = Math.Max(0, cloud.shuffles);
     }
 
     public static void UpdateTutorialDataFromCloud(TutorialData tutorial, TutorialDtoV1 cloud) =>

@@ -53,17 +53,33 @@ public sealed class MahjongCloudDataController : CloudDataController
         }
     }
 
-    /// <summary>Copies the progress that has won onto the game's records. Once these are saved, the caller
-    /// <see cref="ConfirmUpdate">confirms</see> it.</summary>
+    /// <summary>Copies the progress that has won onto the game's records; those that are left out stay as they are. Once
+    /// these are saved, the caller <see cref="ConfirmUpdate">confirms</see> it.</summary>
     public void UpdateMainDataFromCloud(
-        Data main, PlayerData player, TutorialData tutorial, JourneyRewardsData rewards, EndlessModeData endless)
+        Data? main, PlayerData? player, TutorialData? tutorial, JourneyRewardsData? rewards, EndlessModeData? endless)
     {
-        if (Latest is { } data)
+        if (Latest is not { } data)
+        {
+            return;
+        }
+        if (main is not null)
         {
             GameDataUpdater.UpdateDataFromCloud(main, data.mainGameDto);
+        }
+        if (player is not null)
+        {
             GameDataUpdater.UpdatePlayerDataFromCloud(player, data.playerDto);
+        }
+        if (tutorial is not null)
+        {
             GameDataUpdater.UpdateTutorialDataFromCloud(tutorial, data.tutorialDto);
+        }
+        if (rewards is not null)
+        {
             GameDataUpdater.UpdateJourneyRewardsFromCloud(rewards, data.journeyRewardsDto);
+        }
+        if (endless is not null)
+        {
             GameDataUpdater.UpdateEndlessModeFromCloud(endless, data.endlessDto);
         }
     }

@@ -47,6 +47,7 @@ public sealed partial class DataManager
         CurrentJourneyTheme = CurrentJourneyScriptable.GetCurrentTheme(_currentJourneyId);
 
         LoadMainData();
+        RecoverLostRecords();
         var isNewMonth = !LoadMonthlyData();
         if (_isInJourney && FindReasonToLeaveJourney(isNewMonth) is { } reason)
         {
@@ -55,8 +56,7 @@ public sealed partial class DataManager
         }
         SetOpenedLevel(CurrentGameplayData.lastOpenedLevelProgress.LevelInformation, isRestart: false);
         StartRoutine(AnnounceLoadedGame());
-        // What could not be read must not replace what the cloud still knows.
-        Save(forceSaveAll: true, saveToCloud: !DamagedData.WasFound);
+        Save(forceSaveAll: true, saveToCloud: true);
     }
 
     /// <summary>Starts the month's journey afresh, unless the new month goes on with the same one.</summary>

@@ -70,11 +70,12 @@ public sealed partial class DataManager
         {
             return LevelInformation.None;
         }
-        var main = GetMainData();
-        _cloudDataController.UpdateMainDataFromCloud(
-            main, _playerData, _tutorialData, _journeyRewardsData, endlessMode);
-        UnlockNewContent();
-        endlessMode.Setup(main);
+        TakeCopy();
+        if (IsWanted(PlayerData.Key))
+        {
+            // The cloud knows nothing of it yet, and the player has paid for it.
+            _playerData.AddBought();
+        }
 
         var level = ChooseLevel();
         Debug.Log(
@@ -89,6 +90,7 @@ public sealed partial class DataManager
         if (!isDebug)
         {
             _cloudDataController.ConfirmUpdate();
+            ForgetLostRecords();
         }
         return level;
     }

@@ -1,5 +1,6 @@
 using Engine;
 using Ostrel;
+using Ostrel.CloudSave;
 
 namespace Mahjong;
 
@@ -153,6 +154,16 @@ public sealed partial class DataManager : Component, IDataPersistable
 
     public void SaveToCloud()
     {
+        if (CloudData.Instance.IsSynced)
+        {
+            // Whatever the cloud has is never taken over again.
+            _playerData.ForgetBought();
+            ForgetLostRecords();
+        }
+        else if (_lostRecords.Length > 0)
+        {
+            return;
+        }
         Debug.Log("Saving to cloud.");
         _cloudDataController?.CommitMainDataUpdate(
             GetMainData(), _playerData, _tutorialData, _journeyRewardsData, endlessMode);

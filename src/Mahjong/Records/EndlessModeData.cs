@@ -7,7 +7,7 @@ namespace Mahjong;
 /// done.</summary>
 public sealed class EndlessModeData : IDataPersistable
 {
-    private const string Key = "endless-mode";
+    public const string Key = "endless-mode";
     private const int LevelsToCompleteToChangeTheme = 50;
 
     /// <summary>Whether the mode is open to the player.</summary>

@@ -7,7 +7,7 @@ namespace Mahjong;
 /// in them.</summary>
 public sealed class JourneyRewardsData : IDataPersistable
 {
-    private const string Key = "journey-rewards-data";
+    public const string Key = "journey-rewards-data";
 
     [JsonRequired]
     public List<int> remainingAds = [];

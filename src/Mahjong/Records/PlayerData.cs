@@ -6,7 +6,7 @@ namespace Mahjong;
 /// <summary>What the player owns and has unlocked.</summary>
 public sealed class PlayerData : IDataPersistable
 {
-    private const string Key = "player-data";
+    public const string Key = "player-data";
 
     [JsonRequired]
     public PowerUpsInventory powerUpsInventory = new();
@@ -14,6 +14,8 @@ public sealed class PlayerData : IDataPersistable
 
     /// <summary>Whether the monthly journey is open to the player.</summary>
     public bool isJourneyUnlocked;
+
+    private readonly Dictionary<RewardType, int> _bought = [];
 
     public event Action? JourneyUnlocked;
 
@@ -26,17 +28,24 @@ public sealed class PlayerData : IDataPersistable
 
     public int GetShuffleCount() => powerUpsInventory.shuffles;
 
-    public void OnEarnHint(int value) => powerUpsInventory.hints += value;
+    public void OnEarnHint(int value) => powerUpsInventory.Add(RewardType.Hint, value);
 
-    public void OnEarnUndo(int value) => powerUpsInventory.undos += value;
+    public void OnEarnUndo(int value) => powerUpsInventory.Add(RewardType.Undo, value);
 
-    public void OnEarnShuffle(int value) => powerUpsInventory.shuffles += value;
+    public void OnEarnShuffle(int value) => powerUpsInventory.Add(RewardType.Shuffle, value);
 
-    public void OnUseHint() => powerUpsInventory.hints--;
+    public void OnUseHint() => Use(RewardType.Hint);
 
-    public void OnUseUndo() => powerUpsInventory.undos--;
+    public void OnUseUndo() => Use(RewardType.Undo);
 
-    public void OnUseShuffle() => powerUpsInventory.shuffles--;
+    public void OnUseShuffle() => Use(RewardType.Shuffle);
+
+    /// <summary>Takes one of a kind away; what was bought is used first.</summary>
+    public void Use(RewardType kind)
+    {
+        powerUpsInventory[kind]--;
+        _bought[kind] = Math.Max(0, GetBoughtCount(kind) - 1);
+    }
 
     public bool GetExtraSlotState() => powerUpsInventory.extraSlotUnlocked;
 
@@ -68,7 +77,7 @@ public sealed class PlayerData : IDataPersistable
     {
         foreach (var part in contents)
         {
-            powerUpsInventory[part.rewardType] += part.amount;
+            powerUpsInventory.Add(part.rewardType, part.amount);
         }
         Save();
     }
@@ -84,8 +93,7 @@ public sealed class PlayerData : IDataPersistable
     {
         foreach (var part in pack)
         {
-            Game.Current.Preferences.SetInt(
-                BoughtKey(part.rewardType), GetBoughtCount(part.rewardType) + part.amount);
+            _bought[part.rewardType] = GetBoughtCount(part.rewardType) + part.amount;
         }
         Grant(pack);
         // Whoever fails on hearing of it takes nothing away again.
@@ -94,8 +102,27 @@ public sealed class PlayerData : IDataPersistable
             "A listener failed when power-ups were bought");
     }
 
-    /// <summary>How many of a kind were ever bought on this installation.</summary>
-    public int GetBoughtCount(RewardType kind) => Game.Current.Preferences.GetInt(BoughtKey(kind));
+    /// <summary>How many of a kind were bought on this installation and not used, before it knew the cloud's
+    /// copy.</summary>
+    public int GetBoughtCount(RewardType kind) => _bought.GetValueOrDefault(kind);
+
+    /// <summary>Gives the player what he has bought here, on top of what the cloud's copy holds.</summary>
+    public void AddBought()
+    {
+        foreach (var (kind, count) in _bought)
+        {
+            powerUpsInventory.Add(kind, count);
+        }
+    }
+
+    /// <summary>The cloud's copy is never taken over again.</summary>
+    public void ForgetBought()
+    {
+        foreach (var kind in _bought.Keys.ToArray())
+        {
+            _bought[kind] = 0;
+        }
+    }
 
     /// <summary>Waits for the disk: what the player owns was paid for or earned.</summary>
     public void Save()
@@ -105,10 +132,21 @@ public sealed class PlayerData : IDataPersistable
     }
 
     /// <summary>Writes the record; the caller flushes the preferences.</summary>
-    public void Write() => RecordStore.Write(Key, this, JsonForm.Member);
+    public void Write()
+    {
+        RecordStore.Write(Key, this, JsonForm.Member);
+        foreach (var (kind, count) in _bought)
+        {
+            Game.Current.Preferences.SetInt(BoughtKey(kind), count);
+        }
+    }
 
     public void Load()
     {
+        foreach (var kind in RewardTypes.All.Where(kind => Game.Current.Preferences.Has(BoughtKey(kind))))
+        {
+            _bought[kind] = Game.Current.Preferences.GetInt(BoughtKey(kind));
+        }
         if (RecordStore.Read<PlayerData>(Key, JsonForm.Member) is { } stored)
         {
             powerUpsInventory = stored.powerUpsInventory;

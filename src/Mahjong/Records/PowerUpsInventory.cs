@@ -10,6 +10,9 @@ public sealed class PowerUpsInventory
     /// <summary>Whether the bar's eighth slot is open.</summary>
     public bool extraSlotUnlocked;
 
+    /// <summary>Adds some of a kind, up to the highest number that there is.</summary>
+    public void Add(RewardType kind, int count) => this[kind] = (int)Math.Min((long)this[kind] + count, int.MaxValue);
+
     /// <summary>How many there are of a kind.</summary>
     public ref int this[RewardType kind]
     {

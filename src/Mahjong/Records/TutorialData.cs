@@ -7,7 +7,7 @@ namespace Mahjong;
 /// <summary>How far the player has come in the tutorial.</summary>
 public sealed class TutorialData : IDataPersistable
 {
-    private const string Key = "tutorial-data";
+    public const string Key = "tutorial-data";
 
     public bool isComplete;
 

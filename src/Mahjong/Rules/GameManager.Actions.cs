@@ -193,7 +193,7 @@ public sealed partial class GameManager
 
     private void Spend(RewardType powerUp, Action countUse)
     {
-        dataManager.GetPlayerData().powerUpsInventory[powerUp]--;
+        dataManager.GetPlayerData().Use(powerUp);
         countUse();
         dataManager.TellOfPowerUp(powerUp);
     }

@@ -50,7 +50,11 @@ public sealed class CloudData
         }
     }
 
-    private static bool ShouldSync => !Game.Current.Preferences.Has(OneTimeSyncKey);
+    /// <summary>Whether the two copies have been brought together. The cloud's never wins any more then.</summary>
+    public bool IsSynced => Game.Current.Preferences.Has(OneTimeSyncKey);
+
+    /// <summary>What <see cref="Get"/> reads.</summary>
+    private CloudDataDictionary? Current => adopted?.Dictionary ?? _cloudDataDictionary;
 
     private static Log Log => Game.Current.Log;
 
@@ -94,6 +98,9 @@ public sealed class CloudData
         _remoteDataProvider.Initialize(OnRemoteInitialized);
     }
 
+    /// <summary>Whether there is progress to be had with <see cref="Get"/>.</summary>
+    public bool HasProgress => Current?.DoesKeyExistAndHasValidData(LatestCloudDataVersionKey, out _) == true;
+
     /// <summary>The value itself, not a copy; the type's default when there is none of that type.</summary>
     public T? Get<T>(string? key)
     {
@@ -103,7 +110,7 @@ public sealed class CloudData
             return default;
         }
         object? value = null;
-        if ((adopted?.Dictionary ?? _cloudDataDictionary)?.TryGetValue(key, out value) is not true)
+        if (Current?.TryGetValue(key, out value) is not true)
         {
             return default;
         }
@@ -161,6 +168,9 @@ public sealed class CloudData
         }
     }
 
+    /// <summary>Has the two copies brought together once more: the device's is gone.</summary>
+    public void SyncAgain() => Game.Current.Preferences.Delete(OneTimeSyncKey);
+
     public void Clear(bool local, bool remote)
     {
         CloudLog.Info("[DataCloud] Clear data called");
@@ -205,7 +215,7 @@ public sealed class CloudData
         if (FindBetter(remote, out var isMigrated) is { } better)
         {
             better.LastModified = Now;
-            if (ShouldSync)
+            if (!IsSynced)
             {
                 Adopt(better, isMigrated);
             }
@@ -214,7 +224,7 @@ public sealed class CloudData
                 _remoteDataProvider!.SaveData(better);
             }
         }
-        else if (ShouldSync)
+        else if (!IsSynced)
         {
             FinishOneTimeSync();
         }
@@ -229,12 +239,12 @@ public sealed class CloudData
         if (FindBetter(remote, out var isMigrated) is not { } better)
         {
             _remoteDataProvider!.SaveData(_cloudDataDictionary!);
-            if (ShouldSync)
+            if (!IsSynced)
             {
                 FinishOneTimeSync();
             }
         }
-        else if (ShouldSync)
+        else if (!IsSynced)
         {
             Adopt(better, isMigrated);
         }

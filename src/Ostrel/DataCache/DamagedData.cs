@@ -1,3 +1,4 @@
+using System.Collections.Concurrent;
 using System.Text.Json;
 using Engine;
 
@@ -9,20 +10,18 @@ namespace Ostrel;
 /// </summary>
 public static class DamagedData
 {
-    private static readonly AppValue<bool> Found = new();
+    private static readonly AppValue<ConcurrentBag<string>> Found = new(() => []);
 
-    /// <summary>Whether something could not be read since the start: what is known of the player is then less than what
-    /// there was.</summary>
-    public static bool WasFound => Found.Value;
+    /// <summary>What could not be read since the start.</summary>
+    public static IEnumerable<string> Keys => Found.Value;
 
     /// <summary>What <paramref name="read"/> makes of the stored text; nothing when the key is missing or
     /// damaged.</summary>
     /// <param name="storage">Where it is stored.</param>
     /// <param name="key">Under which key.</param>
     /// <param name="read">Reads the text.</param>
-    /// <param name="isCopy">Whether the game has the same elsewhere, so that nothing is lost with it.</param>
     public static T? ReadOrSetAside<T>(
-        this IDataCacheStorage storage, string key, Func<string, T?> read, bool isCopy = false)
+        this IDataCacheStorage storage, string key, Func<string, T?> read)
     {
         if (!storage.HasKey(key))
         {
@@ -35,7 +34,7 @@ public static class DamagedData
         }
         catch (Exception exception) when (exception is JsonException or FormatException or InvalidCastException)
         {
-            Found.Value |= !isCopy;
+            Found.Value.Add(key);
             var aside = FindPlaceBeside(storage, key, text);
             storage.SetString(aside, text);
             storage.DeleteKey(key);

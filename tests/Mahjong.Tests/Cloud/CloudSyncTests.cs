@@ -30,6 +30,11 @@ public sealed class CloudSyncTests : IDisposable
     private void PlayOnFirstDevice()
     {
         using var game = StartDevice();
+        Play(game);
+    }
+
+    private static void Play(SmallGame game)
+    {
         game.RunUntil(() => CloudData.Instance.Status == Status.Ready);
         game.Manager.sound.SaveValue(false);
         game.Data.GetPlayerData().OnEarnHint(5);
@@ -83,16 +88,77 @@ public sealed class CloudSyncTests : IDisposable
         }
     }
 
+    /// <summary>What was used of it stays used.</summary>
     [Fact]
     public void What_was_bought_before_the_cloud_answered_stays_the_players()
     {
+        const int used = 12;
         PlayOnFirstDevice();
         using var game = StartDevice(phone => phone.SavedGames.SignIn.Outcome = SavedGamesOutcome.Failure);
         game.Data.GetPlayerData().OnPowerUpsBought([new(RewardType.Hint, 30)]);
+        for (var i = 0; i < used; i++)
+        {
+            game.Data.GetPlayerData().Use(RewardType.Hint);
+        }
+        game.Data.Save();
         game.KillAndRestart();
         Device.Current.Settings.SavedGames.SignIn.Outcome = SavedGamesOutcome.Success;
         game.RunUntil(() => game.Game.Preferences.Has("OneTimeSync"));
-        Assert.Equal(9 + 30, game.Data.GetPlayerData().GetHintCount());
+        Assert.Equal(9 + 30 - used, game.Data.GetPlayerData().GetHintCount());
+    }
+
+    [Fact]
+    public void Who_has_only_bought_something_finds_it_on_every_device_as_often_as_he_has_not_used_it()
+    {
+        using (var first = StartDevice())
+        {
+            first.RunUntil(() => CloudData.Instance.Status == Status.Ready);
+            first.Data.GetPlayerData().OnPowerUpsBought([new(RewardType.Hint, 30)]);
+            first.RunUntil(() => first.Messages.Any(message => message.Text == SavedLine));
+        }
+        using var game = StartDevice();
+        game.RunUntil(() => game.Game.Preferences.Has("OneTimeSync"));
+        Assert.Equal(34, game.Data.GetPlayerData().GetHintCount());
+
+        game.Data.GetPlayerData().Use(RewardType.Hint);
+        game.Data.SaveToCloud();
+        game.RunUntil(() => game.Messages.Any(message => message.Text == SavedLine));
+        game.Reinstall();
+        game.RunUntil(() => game.Game.Preferences.Has("OneTimeSync"));
+        Assert.Equal(33, game.Data.GetPlayerData().GetHintCount());
+    }
+
+    [Theory]
+    [InlineData("player-data")]
+    [InlineData("game-data", "player-data", "tutorial-data")]
+    [InlineData("player-data", "data_byte_cloud")]
+    [InlineData("game-data", "data_byte_cloud")]
+    public void Damaged_records_come_back_from_the_best_copy_that_is_left(params string[] damaged)
+    {
+        using var game = StartDevice();
+        Play(game);
+        game.Data.GetTutorialData().OnCompleteStep(3);
+        game.Data.SaveToCloud();
+        game.Run(0.5);
+        foreach (var record in damaged)
+        {
+            game.Game.Preferences.SetText(record, "{");
+        }
+        game.Game.Preferences.Flush();
+        game.RestartOn(game.CopyDisk());
+        Assert.Equal(damaged.Length, game.Errors.Count);
+        // This start ends before the cloud has answered.
+        game.KillAndRestart();
+        game.Data.SaveToCloud();
+        game.RunUntil(() => game.Data.GetPlayerData().GetHintCount() == 9 && game.Data.GetMainData().levelsCompleted == 2);
+        game.WaitForLevel();
+        AssertCameAlong(game);
+        Assert.True(game.Data.GetTutorialData().IsStepCompleted(3));
+
+        game.RecordWin();
+        game.RunUntil(() => game.Messages.Any(message => message.Text == SavedLine));
+        game.Reinstall();
+        game.RunUntil(() => game.Data.GetPlayerData().GetHintCount() == 9 && game.Data.GetMainData().levelsCompleted == 3);
     }
 
     [Fact]

@@ -154,11 +154,10 @@ public sealed class StorePanel : PanelWithBackground, IDataPersistable
     private void OnPurchasedProduct(Purchase purchase)
     {
         StoreLoadingScreenController.Instance?.DeactivateScreen();
-        MarketManager.Instance!.MarketMementoHolder.GiveOnce(purchase, () =>
+        if (MarketManager.Instance!.MarketMementoHolder.GiveOnce(purchase, () => Data.GivePack(purchase.ProductId)))
         {
             ReportPurchase(purchase.ProductId);
-            Data.GivePack(purchase.ProductId);
-        });
+        }
         MahjongEventsManager.Get!.OnStoreClose(this);
     }
 

@@ -16,7 +16,7 @@ public sealed class DevicePrefsLocalDataProvider(DeprecatedSerializer legacyRead
         {
             UpgradeLegacyRecord();
         }
-        return storage.ReadOrSetAside(Key, StoredText.Read, isCopy: true) ?? new CloudDataDictionary();
+        return storage.ReadOrSetAside(Key, StoredText.Read) ?? new CloudDataDictionary();
     }
 
     public void SaveData(CloudDataDictionary dictionary)
