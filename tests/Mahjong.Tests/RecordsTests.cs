@@ -99,10 +99,12 @@ public class RecordsTests
     [InlineData("Mahjong_ScoreThresholds", """{"thresholds":[null]}""")]
     [InlineData("Mahjong_Combo_Timer", """{"TimeBetweenCombos":0}""")]
     [InlineData("Mahjong_Journey_Unlock", """{"LevelsUntilUnlock":-1}""")]
+    [InlineData("Mahjong_Booster", """{"MaxUndosToGive":2147483647}""")]
     public void Senseless_remote_values_are_refused(string key, string value)
     {
         using var game = new SmallGame(
             prepare: () => PlayedGame.SetRemoteValue(key, value));
+        game.Frame();
         Assert.Equal((300, 20), (game.Level.oneStarScore, game.Manager.GetLevelsToUnlockJourney()));
         Assert.Single(game.Messages, message => message.Text.Contains($"{key}: "));
         Assert.Single(game.Errors);

@@ -161,7 +161,8 @@ public class StoreTests
                 { "Assortments": [null, { "Products": [
                     { "ProductId": "com.tessaro.mahjong.unknown", "Items": [{ "ItemId": "hint", "Count": 1 }] },
                     { "ProductId": "com.tessaro.mahjong.partypack", "Items": [
-                        { "ItemId": "sword", "Count": 1 }, { "ItemId": "undo", "Count": -3 }, { "ItemId": "hint", "Count": 5 }
+                        { "ItemId": "sword", "Count": 1 }, { "ItemId": "undo", "Count": -3 },
+                        { "ItemId": "shuffle", "Count": 2147483647 }, { "ItemId": "hint", "Count": 5 }
                     ] }
                 ], "Subscriptions": ["com.tessaro.mahjong.vip"] }] }
                 """);

@@ -1,4 +1,5 @@
 using Engine;
+using Ostrel;
 
 namespace Mahjong;
 
@@ -29,6 +30,7 @@ public sealed class BoosterProperties : IJsonHooks
         {
             ArgumentOutOfRangeException.ThrowIfNegative(least);
             ArgumentOutOfRangeException.ThrowIfGreaterThan(least, most);
+            ArgumentOutOfRangeException.ThrowIfGreaterThan(most, ItemConfig.MostAtOnce);
         }
     }
 }

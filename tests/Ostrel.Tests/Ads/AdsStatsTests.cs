@@ -29,6 +29,8 @@ public class AdsStatsTests
         Assert.Equal(
             """{"Interstitial":4,"MediumRect":0,"RewardedVideo":0}""",
             DataCache.LoadString(AdsStats.DesiredImpressionsPrefs));
+        EventManager.Instance.EmitAdPaidEvent(HVAdType.Banner, long.MaxValue, "EUR", "");
+        Assert.Equal(1500, stats.CumulativeLtv);
         stats.ResetShowRatioOfAdType(HVAdType.Interstitial);
         game.Restart();
         Assert.Equal(0, stats.GetDesiredImpressionOfAllAds() + stats.GetImpressionsOfAllAds());

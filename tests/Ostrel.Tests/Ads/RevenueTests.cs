@@ -98,6 +98,17 @@ public class RevenueTests
             Sums);
     }
 
+    [Fact]
+    public void A_senseless_threshold_leaves_the_usual_one_in_place()
+    {
+        using var game = Launch("""{ "Threshold": 1e25 }""");
+        game.Run(0.5);
+        Pay(99_999);
+        Assert.Empty(Sums);
+        Pay(1);
+        Assert.Single(Sums);
+    }
+
     [Theory]
     [InlineData(Platform.Ios, 1)]
     [InlineData(Platform.Android, 0)]
@@ -197,6 +208,7 @@ public class RevenueTests
         handler.TrySendEvent(20, "EUR");
         handler.TrySendEvent(0, "USD");
         handler.TrySendEvent(-5, "USD");
+        handler.TrySendEvent(long.MaxValue, "USD");
         Assert.Empty(paid);
         unitId = "second";
         handler.TrySendEvent("Harbour");

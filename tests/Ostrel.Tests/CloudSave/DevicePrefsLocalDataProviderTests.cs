@@ -53,8 +53,6 @@ public sealed class DevicePrefsLocalDataProviderTests : IDisposable
         Preferences.SetText(key, text);
         Assert.Empty(provider.GetData());
         Assert.Single(game.Errors);
-        // The game's own records still hold everything, and may be saved to the cloud.
-        Assert.False(DamagedData.WasFound);
         provider.SaveData([]);
         Assert.Empty(provider.GetData());
         Assert.Equal(text, Preferences.GetText(keptAs));

@@ -78,6 +78,12 @@ public sealed class DataCloudTests : IDisposable
         other.Write("coins", "there 4", 4);
         other.Write("coins", "there 3", 3);
         Assert.Equal(("there 4", 2), (Cloud.LoadString("coins"), heard.Count));
+
+        // Nothing could follow this one.
+        other.Write("coins", "there 5", int.MaxValue);
+        Cloud.SaveString("coins", "here 5");
+        Cloud.Sync();
+        Assert.Equal(("here 5", ("here 5", 5)), (Cloud.LoadString("coins"), other.Read("coins")));
     }
 
     [Theory]

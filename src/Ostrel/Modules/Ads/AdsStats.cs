@@ -84,7 +84,9 @@ public sealed class AdsStats
         events.OnDesiredImpressionRewardedVideo += () => RegisterDesiredImpressionOfAdType(HVAdType.RewardedVideo);
         events.OnImpressionInterstitial += () => RegisterImpressionOfAdType(HVAdType.Interstitial);
         events.OnImpressionRewardedVideo += () => RegisterImpressionOfAdType(HVAdType.RewardedVideo);
-        events.OnAdPaidEvent += (_, valueMicros, _, _) => CumulativeLtv += valueMicros;
+        // At the highest number that there is, it stays.
+        events.OnAdPaidEvent += (_, valueMicros, _, _) =>
+            CumulativeLtv = Math.Max(CumulativeLtv, CumulativeLtv + valueMicros);
     }
 
     /// <summary>Counts are stored under the names of the kinds, which have outlived their numbers' types.</summary>

@@ -70,8 +70,8 @@ public static class InventoryExtension
         own.Seconds = expandTime ? own.Seconds + seconds : seconds;
     }
 
-    /// <summary>The grants that the inventory accepts. Each that names no item, or takes some away, is passed over with
-    /// a warning, so that the others are granted.</summary>
+    /// <summary>The grants that make sense. Each that names no item, takes some away or brings absurdly many is passed over
+    /// with a warning, so that the others are granted.</summary>
     /// <param name="items">Grants from a remote record.</param>
     /// <param name="source">Where they come from, for the warning.</param>
     public static ItemConfig[] WithoutFaults(this IEnumerable<ItemConfig> items, string source)
@@ -79,7 +79,7 @@ public static class InventoryExtension
         var accepted = new List<ItemConfig>();
         foreach (var item in items)
         {
-            if (string.IsNullOrEmpty(item.ItemId) || (item.Seconds <= 0 && item.Count < 0))
+            if (string.IsNullOrEmpty(item.ItemId) || (item.Seconds <= 0 && item.Count is < 0 or > ItemConfig.MostAtOnce))
             {
                 Debug.LogWarning($"{source}: the grant of {item.Count} \"{item.ItemId}\" was passed over");
             }

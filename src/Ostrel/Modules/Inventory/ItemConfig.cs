@@ -3,6 +3,9 @@ namespace Ostrel;
 /// <summary>A grant as the studio describes it.</summary>
 public sealed class ItemConfig
 {
+    /// <summary>Nobody means to grant more than this: it is a slip.</summary>
+    public const int MostAtOnce = 1_000_000;
+
     public string ItemId = "";
 
     public int Count = 1;

@@ -16,6 +16,9 @@ public abstract class APaidEventHandler(
         [AdvertisementType.Rewarded] = (HVAdType.RewardedVideo, "rewarded_video"),
     };
 
+    /// <summary>No impression was ever worth a million of any currency.</summary>
+    private const long MostMicros = 1_000_000 * (long)AdsConstants.DollarsToMicroDollars;
+
     private (long Micros, string Currency)? _cachedData;
     private string? _adapterName;
 
@@ -30,7 +33,7 @@ public abstract class APaidEventHandler(
     /// <summary>An impression was paid. This takes the place of one that still waits for its adapter.</summary>
     public void TrySendEvent(long microDollars, string currency)
     {
-        if (microDollars <= 0)
+        if (microDollars is <= 0 or > MostMicros)
         {
             Debug.LogWarning(
                 $"[LTV] Skipped aggregating a paid event for {microDollars} micro$ from {AdUnitId} ({sender.AdType}).");

@@ -57,20 +57,24 @@ public sealed class PaidEventsAggregatorController : IPaidEventsAggregatorContro
         _aggregators.ForEach(aggregator => aggregator.UpdateThreshold(data));
     }
 
-    /// <summary>Thresholds are in units of the currency.</summary>
+    /// <summary>Thresholds are in units of the currency. A senseless one leaves the usual one in place.</summary>
     public sealed class RemoteConfigData
     {
         public const string KeyName = "ad_revenue_params";
 
-        public decimal Threshold = 0.1m;
+        private const decimal GreatestThreshold = 1_000_000;
+
+        public decimal Threshold { get; set => field = IsSensible(value) ? value : field; } = 0.1m;
 
         /// <summary>As if the player had bought something.</summary>
         public bool ShouldSendToFacebookAsIap;
-        public decimal FacebookThreshold = 0.4m;
+        public decimal FacebookThreshold { get; set => field = IsSensible(value) ? value : field; } = 0.4m;
 
         /// <summary>Once started, this stays until the next launch.</summary>
         public bool ShouldSendInter25Event;
         public int Inter25MaxHours = 24;
         public int Inter25TriggerCount = 25;
+
+        private static bool IsSensible(decimal threshold) => threshold is >= 0 and <= GreatestThreshold;
     }
 }
