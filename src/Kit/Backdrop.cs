@@ -6,8 +6,6 @@ namespace Kit;
 /// <summary>The scenery behind a screen: a gradient with pictures at the upper and lower edge.</summary>
 public sealed record Backdrop(GradientImage Gradient, Image Top, Image Bottom)
 {
-    /// <summary>Behind everything else that a camera shows.</summary>
-    private const int Order = -1000;
     internal const float TopHeight = 640;
     internal const float BottomHeight = 620;
 
@@ -20,7 +18,7 @@ public sealed record Backdrop(GradientImage Gradient, Image Top, Image Bottom)
         {
             c.ReferenceSize = new Vector2(1080, 1920);
             c.Camera = camera;
-            c.Order = isInFront ? Order + 1 : Order;
+            c.Order = (int)ScreenLayer.Backdrop + (isInFront ? 1 : 0);
             c.IsBackdrop = true;
             c.TakesInput = false;
         });

@@ -1,5 +1,6 @@
 using System.Numerics;
 using Engine;
+using Kit;
 using Mahjong;
 using AnimationType = Mahjong.BasePanel.AnimationType;
 

@@ -8,8 +8,6 @@ namespace Mahjong;
 /// <summary>How the offer of a chest and its opening are built.</summary>
 public static class ChestTemplates
 {
-    private const float Shade = 0.78f;
-
     /// <summary>Size of a power-up that leaves the chest, and the room between two of them.</summary>
     private const float ItemSize = 208;
     private const float ItemGap = 70;
@@ -22,7 +20,6 @@ public static class ChestTemplates
     {
         var panel = PanelTemplate.BuildDarkPopup<BonusRewardPanel>("Chest", ScreenLayer.Chest, chest =>
         {
-            chest.background.Color = Look.Color("night").WithAlpha(Shade);
             chest.adIcon = Kit.Build.Icon("video");
             var container = chest.container.Rect!;
             var offer = UiRect.Create("Offer", container.Object).Stretch();

@@ -7,17 +7,14 @@ namespace Mahjong;
 /// <summary>How the screen is built on which a new player accepts the terms.</summary>
 public static class ConsentTemplates
 {
-    private const float ShadeAlpha = 0.42f;
-
     /// <summary>A text longer than its room shrinks this far.</summary>
     private const float SmallestText = 24;
 
     /// <summary>Builds the screen with a view for each kind of country.</summary>
     public static ConsentPanelView Build()
     {
-        var canvas = ScreenLayer.Panels.AddCanvas("Consent");
-        UiRect.Create("Shade", canvas.Object).Stretch().Object.Add<Image>(
-            shade => shade.Color = Look.Color("night").WithAlpha(ShadeAlpha));
+        var canvas = ScreenLayer.Consent.AddCanvas("Consent");
+        canvas.AddShade(ScreenLayer.Consent);
         return canvas.Object.Add(new ConsentPanelView
         {
             _optInCountryConsentView = BuildOptIn(UiRect.Create("Opt in", canvas.Object).Stretch()),

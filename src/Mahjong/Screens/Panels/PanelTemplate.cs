@@ -11,7 +11,6 @@ public static class PanelTemplate
 
     /// <summary>How much of the theme's colours lies over a paused game.</summary>
     private const float ThemeShade = 0.9f;
-    private const float NightShade = 0.68f;
 
     /// <summary>Where the upper edge of a card lies that leaves room for an advertisement below it, above the middle of
     /// the display.</summary>
@@ -39,7 +38,7 @@ public static class PanelTemplate
         where T : PanelWithBackground, new() => Build<T>(name, layer, popup =>
         {
             popup.openAnimation = BasePanel.AnimationType.Scale;
-            popup.background.Color = Look.Color("night").WithAlpha(NightShade);
+            popup.background.Color = layer.Shade();
             fill(popup);
         });
 

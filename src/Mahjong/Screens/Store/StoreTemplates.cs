@@ -76,10 +76,9 @@ public static class StoreTemplates
 
     private static void BuildLoadingScreen()
     {
-        const float shade = 0.72f;
-        var canvas = ScreenLayer.Windows.AddCanvas("Purchase");
+        var canvas = ScreenLayer.Purchase.AddCanvas("Purchase");
         var screen = UiRect.Create("Screen", canvas.Object).Stretch();
-        screen.Object.Add<Image>(image => image.Color = Look.Color("night").WithAlpha(shade));
+        screen.Object.Add<Image>(image => image.Color = ScreenLayer.Purchase.Shade());
         var plate = screen.AddPart("toast", Anchor.Center, 0, -20, 500, 400).Rect;
         var spinner = plate.AddSpinner(Anchor.Center, 0, 40);
         spinner.Rect.SizeDelta = new(180);

@@ -7,7 +7,6 @@ namespace Mahjong;
 /// <summary>How windows are built. All of them move on while the game stands still.</summary>
 public static class WindowTemplates
 {
-    private const float BlockerAlpha = 0.66f;
     private const float ButtonWidth = 358;
 
     /// <summary>Builds a window that fills its parent.</summary>
@@ -22,7 +21,7 @@ public static class WindowTemplates
         if (hasBlocker)
         {
             blocker = AddGroup(contents.Object, "Blocker");
-            blocker.Object.Add<Image>(image => image.Color = Look.Color("night").WithAlpha(BlockerAlpha));
+            blocker.Object.Add<Image>(image => image.Color = ScreenLayer.Windows.Shade());
         }
         var inner = AddGroup(contents.Object, "Inner");
         return root.Add<T>(window =>

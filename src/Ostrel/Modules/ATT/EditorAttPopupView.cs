@@ -7,8 +7,6 @@ namespace Ostrel;
 /// <summary>The question whether the app may track the player, over whatever is on the screen.</summary>
 public sealed class EditorAttPopupView : Component
 {
-    private const int Order = 1000;
-
     public Button _allowTrackingButton = null!;
     public Button _denyTrackButton = null!;
 
@@ -20,11 +18,10 @@ public sealed class EditorAttPopupView : Component
         var canvas = new SceneObject("EditorAttPopupCanvas").Add<Canvas>(canvas =>
         {
             canvas.ReferenceSize = new Vector2(1080, 1920);
-            canvas.Order = Order;
+            canvas.Order = (int)ScreenLayer.TrackingQuestion;
         });
         canvas.Object.KeepAcrossScenes();
-        UiRect.Create("Shade", canvas.Object).Stretch().Object.Add<Image>(
-            shade => shade.Color = Look.Color("night").WithAlpha(0.64f));
+        canvas.AddShade(ScreenLayer.TrackingQuestion);
         var card = canvas.Rect.AddPanel("ma_tracking_title", Anchor.Center, 0, 0, 920, 540, "ribbon-indigo");
         card.AddText("ma_tracking_text", Style.Body with { Size = 44 }, Anchor.Top, 0, -224, 740, 170);
         return canvas.Object.Add(new EditorAttPopupView

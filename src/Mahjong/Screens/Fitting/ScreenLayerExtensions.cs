@@ -1,21 +1,8 @@
 using System.Numerics;
 using Engine;
+using Kit;
 
 namespace Mahjong;
-
-/// <summary>How the screens lie over one another, from the lowest up. All of them lie over the board.</summary>
-public enum ScreenLayer
-{
-    Huds,
-    Score,
-    Highlight,
-    Panels,
-    Windows,
-    Chest,
-    MessagePopup,
-    Toasts,
-    Title,
-}
 
 public static class ScreenLayerExtensions
 {
