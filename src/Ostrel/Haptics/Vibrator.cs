@@ -14,7 +14,8 @@ public static class Vibrator
     {
         if (IsSupported && ToMilliseconds(durationInSeconds) >= 1)
         {
-            Provider.Value!.Vibrate(durationInSeconds, Math.Clamp(intensity, 0, 1), iOSSharpness);
+            Services.Tell(() =>
+                Provider.Value!.Vibrate(durationInSeconds, Math.Clamp(intensity, 0, 1), iOSSharpness));
         }
     }
 

@@ -36,9 +36,7 @@ public static class AnalyticsService
     private static void Hear(string call, params object?[] arguments)
     {
         var isDropped = call == nameof(LogEvent) && !IsCollectionEnabled;
-        var phone = Device.Current;
-        phone.Hear(
-            nameof(AnalyticsService), call, arguments, phone.Settings.Analytics.FailingCall == call,
-            isDropped ? "dropped: collection is off" : null);
+        Device.Current.Hear(
+            nameof(AnalyticsService), call, arguments, note: isDropped ? "dropped: collection is off" : null);
     }
 }

@@ -16,7 +16,7 @@ public static class CrashReporter
     /// <summary>Whether reports may reach the studio; it holds for later launches too.</summary>
     public static void SetCollectionEnabled(bool isEnabled)
     {
-        Tell(nameof(SetCollectionEnabled), [isEnabled]);
+        Device.Current.Hear(Name, nameof(SetCollectionEnabled), [isEnabled]);
         if (Current.Value.IsOn != isEnabled)
         {
             Current.Value = new Collection { IsOn = isEnabled };
@@ -48,13 +48,7 @@ public static class CrashReporter
     }
 
     private static void Hear(string call, params object?[] arguments) =>
-        Tell(call, arguments, Current.Value.IsOn ? null : "dropped: collection is off");
-
-    private static void Tell(string call, object?[] arguments, string? note = null)
-    {
-        var phone = Device.Current;
-        phone.Hear(Name, call, arguments, phone.Settings.CrashReports.FailingCall == call, note);
-    }
+        Device.Current.Hear(Name, call, arguments, note: Current.Value.IsOn ? null : "dropped: collection is off");
 
     private sealed class Collection
     {

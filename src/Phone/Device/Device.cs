@@ -70,6 +70,7 @@ public sealed class Device
     internal void Hear(
         string service, string call, object?[] arguments, bool isRefused = false, string? note = null)
     {
+        isRefused |= Fails(service, call);
         var heard = Calls.Add(service, call, arguments);
         Journal.Add(heard, isRefused ? "refused" : note);
         if (isRefused)
@@ -77,4 +78,8 @@ public sealed class Device
             throw new ServiceException($"The {service} refuses {heard.Name}");
         }
     }
+
+    /// <summary>Whether the settings have this call fail.</summary>
+    internal bool Fails(string service, string call) => Settings.FailingCalls is { Count: > 0 } failing
+        && (failing.Contains(call) || failing.Contains($"{service}.{call}"));
 }

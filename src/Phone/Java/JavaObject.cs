@@ -15,7 +15,7 @@ public class JavaObject : IDisposable
     public JavaObject(string className, params object?[] arguments)
     {
         type = JavaMembers.FindClass(className);
-        Device.Current.Calls.Add(className, "new", arguments);
+        Hear("new", arguments);
         target = JavaMembers.Create(type, Array.ConvertAll(arguments, Unwrap));
     }
 
@@ -56,8 +56,18 @@ public class JavaObject : IDisposable
     private object? Run(object? on, string method, object?[] arguments)
     {
         ObjectDisposedException.ThrowIf(isReleased, this);
-        Device.Current.Calls.Add(ClassName, method, arguments);
+        Hear(method, arguments);
         return JavaMembers.Call(type, on, method, Array.ConvertAll(arguments, Unwrap));
+    }
+
+    private void Hear(string method, object?[] arguments)
+    {
+        var phone = Device.Current;
+        phone.Calls.Add(ClassName, method, arguments);
+        if (phone.Fails(ClassName, method))
+        {
+            throw new JavaException($"{method} of {ClassName} fails");
+        }
     }
 
     private static JavaObject Wrap(object target) => new(target.GetType(), target);

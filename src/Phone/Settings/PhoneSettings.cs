@@ -26,13 +26,15 @@ public sealed class PhoneSettings
     /// <summary>Two upper-case letters.</summary>
     public string Country { get; set; } = "US";
 
+    /// <summary>Calls that fail, such as "SetCustomKey". The service or Java class may stand before the call, as in
+    /// "MaxSdk.Initialize".</summary>
+    public IReadOnlyList<string> FailingCalls { get; set; } = [];
+
     public AdSettings Ads { get; } = new();
-    public AnalyticsSettings Analytics { get; } = new();
     public AppSettings Apps { get; } = new();
     public AttributionSettings Attribution { get; } = new();
     public ClockSettings Clock { get; } = new();
     public ConsentSettings Consent { get; } = new();
-    public CrashReportSettings CrashReports { get; } = new();
 
     /// <summary>Holds from the next start on.</summary>
     public DisplaySettings Display { get; } = new();

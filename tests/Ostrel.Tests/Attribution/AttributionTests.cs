@@ -121,7 +121,7 @@ public sealed class AttributionTests
             new(StartPhase.CodeLoaded, () =>
             {
                 Stored.SetText("appsflyer-rc-campaign", "puzzle");
-                Device.Current.Settings.Analytics.FailingCall = "SetUserProperty";
+                Device.Current.Settings.FailingCalls = ["SetUserProperty"];
             }),
             .. OstrelStart.Hooks,
         ]);

@@ -81,19 +81,33 @@ public class FacebookManagerTests
     }
 
     [Fact]
-    public void A_refused_event_is_tried_again_and_keeps_no_other_back()
+    public void A_refused_event_is_tried_again_a_minute_later_and_keeps_no_other_back()
     {
         using var game = Launch(configure: settings => settings.RefusedEvent = "bad");
         foreach (var name in new[] { "one", "bad", "two" })
         {
             Facebook.LogAppEvent(name);
         }
-        game.Frame(3);
-        Assert.Equal(["one", "bad", "two", "bad", "bad"], Events);
-        Assert.Equal("The FacebookSdk refuses LogAppEvent", Assert.Single(game.Errors).Text);
+        game.Run(59);
+        Facebook.LogAppEvent("three");
+        game.Frame();
+        Assert.Equal(["one", "bad", "two", "three"], Events);
+        game.Run(2);
+        Assert.Equal("bad", Events[4]);
+        Assert.Equal("The FacebookSdk refuses LogAppEvent", Assert.Single(game.Errors).Exception!.Message);
         Device.Current.Settings.Facebook.RefusedEvent = null;
-        game.Frame(3);
-        Assert.Equal(["one", "bad", "two", "bad", "bad", "bad"], Events);
+        game.Run(130);
+        Assert.Equal(["one", "bad", "two", "three", "bad", "bad"], Events);
+
+        Device.Current.Settings.Facebook.RefusedEvent = "bad";
+        Facebook.LogAppEvent("bad", new Dictionary<string, object> { ["level"] = 3L, ["theme"] = "sea" });
+        game.Frame();
+        game.Restart();
+        game.Frame();
+        Assert.Equal(
+            "FacebookSdk.LogAppEvent(\"bad\", none, [level: long 3, theme: \"sea\"])",
+            Device.Current.Calls.Named(nameof(FacebookSdk.LogAppEvent))[0].ToString());
+        _ = game.Errors;
     }
 
     [Fact]

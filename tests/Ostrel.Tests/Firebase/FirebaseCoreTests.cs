@@ -29,7 +29,7 @@ public sealed class FirebaseCoreTests
         using var game = Launch(phone =>
         {
             phone.Firebase.Dependencies = dependencies;
-            (phone.CrashReports.FailingCall, phone.Analytics.FailingCall) = (failingCall, failingCall);
+            phone.FailingCalls = failingCall is null ? [] : [failingCall];
         });
         Assert.False(FirebaseCore.Instance.IsReady);
         game.RunUntil(() => FirebaseInstallations.Instance.Id is not null);

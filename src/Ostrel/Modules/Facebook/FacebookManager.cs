@@ -12,9 +12,17 @@ public sealed class FacebookManager : Component, IModuleStatus
     public const string VersionPrefs = "facebook_manager_data_version";
     public const string DataId = "facebook_manager_data";
 
+    /// <summary>After so many seconds the service gets once more what it has refused.</summary>
+    public const double SecondsBetweenTries = 60;
+
+    /// <summary>A service that takes nothing at all must not fill the disk.</summary>
+    private const int MostRefused = 500;
+
     private static readonly AppValue<FacebookManager?> Created = new();
 
-    private Data data = new();
+    private readonly List<Event> queue = [];
+    private readonly List<Event> refused = [];
+    private double nextTry;
 
     public static FacebookManager? Instance => Created.Value;
 
@@ -64,36 +72,33 @@ public sealed class FacebookManager : Component, IModuleStatus
 
     /// <inheritdoc cref="LogAppEvent(string)"/>
     public void LogAppEvent(string eventName, Dictionary<string, object>? parameters) =>
-        data.EventsQueue.Add(new Event { Name = eventName, Parameters = parameters });
+        queue.Add(new Event { Name = eventName, Parameters = parameters });
 
     protected override void OnFrame()
     {
-        if (data.EventsQueue.Count > 0)
+        if (refused.Count > 0 && Game.Time.RealNow >= nextTry)
         {
-            data.EventsQueue.RemoveAll(TryPass);
-            if (data.EventsQueue.Count == 0)
-            {
-                SaveData();
-            }
+            queue.AddRange(refused);
+            refused.Clear();
+        }
+        if (queue.Count > 0)
+        {
+            queue.ForEach(Pass);
+            queue.Clear();
+            SaveData();
         }
     }
 
-    /// <summary>An event that the service refuses stays for the next frame, and keeps no other back.</summary>
-    private static bool TryPass(Event passed)
+    /// <summary>An event that the service refuses keeps no other back.</summary>
+    private void Pass(Event passed)
     {
-        try
+        if (!Services.Tell(() => FacebookSdk.LogAppEvent(passed.Name, passed.ValueToSum, passed.Parameters)))
         {
-            FacebookSdk.LogAppEvent(passed.Name, passed.ValueToSum, passed.Parameters);
-            return true;
-        }
-        catch (Exception exception)
-        {
-            if (!passed.IsRefused)
+            nextTry = Game.Time.RealNow + SecondsBetweenTries;
+            if (refused.Count < MostRefused)
             {
-                passed.IsRefused = true;
-                Debug.LogException(exception);
+                refused.Add(passed);
             }
-            return false;
         }
     }
 
@@ -134,7 +139,7 @@ public sealed class FacebookManager : Component, IModuleStatus
         if (DataCache.LoadDataOrNone<Data>(DataId) is { } stored)
         {
             // A damaged queue may hold gaps.
-            data.EventsQueue.InsertRange(0, stored.EventsQueue.OfType<Event>());
+            queue.InsertRange(0, stored.EventsQueue.OfType<Event>());
         }
         else if (hadData)
         {
@@ -145,9 +150,10 @@ public sealed class FacebookManager : Component, IModuleStatus
     private void SaveData()
     {
         DataCache.SaveInt(VersionPrefs, CurrentVersion);
-        DataCache.SaveData(DataId, data, storeId: true);
+        DataCache.SaveData(DataId, new Data { EventsQueue = refused }, storeId: true);
     }
 
+    /// <summary>What waits for the next launch.</summary>
     public sealed class Data
     {
         [JsonRequired]
@@ -163,7 +169,5 @@ public sealed class FacebookManager : Component, IModuleStatus
 
         /// <summary>Texts and numbers by name.</summary>
         public Dictionary<string, object>? Parameters;
-
-        internal bool IsRefused { get; set; }
     }
 }

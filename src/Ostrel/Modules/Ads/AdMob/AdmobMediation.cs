@@ -36,9 +36,9 @@ public sealed class AdmobMediation : AMediation
     {
         UpdateConsent();
         var amazon = Config.Amazon;
-        Plugin.InitializeAmazonAps(
+        Services.Tell(() => Plugin.InitializeAmazonAps(
             amazon.AppId, amazon.FooterUnitId, amazon.InterstitialUnitId, Native.IsPhone, amazon.ContentUrl,
-            amazon.IsTestModeEnabled);
+            amazon.IsTestModeEnabled));
         Plugin.Initialize(ConsentUtilities.IsOptInUser, IsConsentGiven, () => started.TrySetResult());
         return started.Task;
     }
@@ -46,7 +46,7 @@ public sealed class AdmobMediation : AMediation
     public override void UpdateTestDeviceStatus()
     {
         Debug.Log($"Update Admob test mode status: {IsTestModeEnabled}");
-        Plugin.EnableTestMode(IsTestModeEnabled);
+        Services.Tell(() => Plugin.EnableTestMode(IsTestModeEnabled));
     }
 
     public override void OpenAdDebugger() => Plugin.OpenAdInspector(
@@ -58,7 +58,7 @@ public sealed class AdmobMediation : AMediation
     {
         if (!ConsentManager.Instance.IsOptInUser)
         {
-            Plugin.UpdateConsentStatus(ConsentUtilities.IsOptInUser, IsConsentGiven);
+            Services.Tell(() => Plugin.UpdateConsentStatus(ConsentUtilities.IsOptInUser, IsConsentGiven));
         }
     }
 }

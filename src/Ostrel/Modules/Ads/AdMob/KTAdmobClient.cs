@@ -43,7 +43,12 @@ public abstract class KTAdmobClient(string interfaceName, string logTag, string 
         NativeAd?.Call("Destroy");
     }
 
-    public string GetMediationAdapterClassName() => NativeAd?.Call<string?>("GetMediationAdapterClassName") ?? "";
+    public string GetMediationAdapterClassName()
+    {
+        string? adapter = null;
+        Services.Tell(() => adapter = NativeAd?.Call<string?>("GetMediationAdapterClassName"));
+        return adapter ?? "";
+    }
 
     public void onAdLoaded()
     {

@@ -55,9 +55,12 @@ public abstract class MaxAdClient : IAdClient, IAdClientCallbacks
         }
         var bid = CreateBidRequest();
         AmazonConsentSetter.FillConsent(bid);
-        bid.Load(
+        if (!Services.Tell(() => bid.Load(
             response => RequestAdWith("amazon_ad_response", response),
-            error => RequestAdWith("amazon_ad_error", error));
+            error => RequestAdWith("amazon_ad_error", error))))
+        {
+            RequestAd();
+        }
     }
 
     public abstract void Show();
@@ -74,7 +77,10 @@ public abstract class MaxAdClient : IAdClient, IAdClientCallbacks
     protected void RequestAd()
     {
         LeaveBreadcrumb(LoadRequestText);
-        ads.Load(AdUnitId);
+        if (!Services.Tell(() => ads.Load(AdUnitId)))
+        {
+            OnAdFailedToLoad?.Invoke("MAX refuses");
+        }
     }
 
     protected void LeaveBreadcrumb(string what) => Debug.LogBreadcrumb($"{name} Ad {what}");
@@ -90,7 +96,7 @@ public abstract class MaxAdClient : IAdClient, IAdClientCallbacks
     {
         if (!isDestroyed)
         {
-            ads.SetLocalExtraParameter(AdUnitId, key, bid);
+            Services.Tell(() => ads.SetLocalExtraParameter(AdUnitId, key, bid));
             RequestAd();
         }
     }

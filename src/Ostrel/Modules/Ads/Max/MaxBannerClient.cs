@@ -13,9 +13,9 @@ public abstract class MaxBannerClient : MaxAdClient, IBannerAdClient
         : base(name, ads, adUnitId, amazonAdUnitId)
     {
         Ads = ads;
-        ads.StopAutoRefresh(adUnitId);
-        ads.Create(adUnitId);
-        ads.SetBackgroundColor(adUnitId, BackgroundColor);
+        Services.Tell(() => ads.StopAutoRefresh(adUnitId));
+        Services.Tell(() => ads.Create(adUnitId));
+        Services.Tell(() => ads.SetBackgroundColor(adUnitId, BackgroundColor));
     }
 
     protected MaxBanners Ads { get; }
@@ -44,7 +44,7 @@ public abstract class MaxBannerClient : MaxAdClient, IBannerAdClient
 
     public override void Destroy()
     {
-        Ads.Destroy(AdUnitId);
+        Services.Tell(() => Ads.Destroy(AdUnitId));
         base.Destroy();
     }
 

@@ -25,8 +25,8 @@ public sealed class MaxMediation : AMediation
         Func<AdsPermissions> permissionResolver, IMediator<ICoreEvent> mediator)
     {
         base.Setup(adsFactory, config, paidEventsSender, onFullscreenAdsClosed, permissionResolver, mediator);
-        Sdk.SetSdkKey(config.SdkKey);
-        Sdk.SetCreativeDebuggerEnabled(TestDevice.Instance.IsEnabled);
+        Services.Tell(() => Sdk.SetSdkKey(config.SdkKey));
+        Services.Tell(() => Sdk.SetCreativeDebuggerEnabled(TestDevice.Instance.IsEnabled));
         adsFactory.AppendClientData(new FactoryClientData(
             MaxFooterClient.Create, MaxMrecClient.Create, MaxInterstitialClient.Create,
             EmptyInterstitialClient.CreateFast, MaxRewardedClient.Create, EmptyRewardedClient.CreateFast));
@@ -36,12 +36,12 @@ public sealed class MaxMediation : AMediation
     {
         if (HasAmazon)
         {
-            AmazonAds.Initialize(Config.Amazon.AppId);
-            AmazonAds.EnableLogging(TestDevice.Instance.IsEnabled);
-            AmazonAds.SetMediation(MediationNetwork.AppLovinMax);
+            Services.Tell(() => AmazonAds.Initialize(Config.Amazon.AppId));
+            Services.Tell(() => AmazonAds.EnableLogging(TestDevice.Instance.IsEnabled));
+            Services.Tell(() => AmazonAds.SetMediation(MediationNetwork.AppLovinMax));
         }
         UpdateConsent();
-        Sdk.SetVerboseLogging(TestDevice.Instance.IsEnabled);
+        Services.Tell(() => Sdk.SetVerboseLogging(TestDevice.Instance.IsEnabled));
         Sdk.Initialize();
         return Task.CompletedTask;
     }
@@ -53,7 +53,7 @@ public sealed class MaxMediation : AMediation
         await base.CreateAdUnitsAsync(permissions);
         if (!string.IsNullOrEmpty(Config.FooterUnitId) && Config.RemoteData.Timers.FooterRefresh <= 0)
         {
-            Sdk.Banners.StartAutoRefresh(Config.FooterUnitId);
+            Services.Tell(() => Sdk.Banners.StartAutoRefresh(Config.FooterUnitId));
         }
     }
 
@@ -62,7 +62,7 @@ public sealed class MaxMediation : AMediation
         Debug.Log($"Update Max test mode status: {IsTestModeEnabled}");
         if (HasAmazon)
         {
-            AmazonAds.EnableTesting(IsTestModeEnabled);
+            Services.Tell(() => AmazonAds.EnableTesting(IsTestModeEnabled));
         }
     }
 
@@ -71,8 +71,8 @@ public sealed class MaxMediation : AMediation
     public override void UpdateConsent()
     {
         var isGiven = ConsentManager.Instance.Ads.IsConsentGiven;
-        Sdk.SetHasUserConsent(isGiven);
-        Sdk.SetIsAgeRestrictedUser(false);
-        Sdk.SetDoNotSell(!isGiven);
+        Services.Tell(() => Sdk.SetHasUserConsent(isGiven));
+        Services.Tell(() => Sdk.SetIsAgeRestrictedUser(false));
+        Services.Tell(() => Sdk.SetDoNotSell(!isGiven));
     }
 }

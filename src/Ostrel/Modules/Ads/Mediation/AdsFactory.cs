@@ -113,10 +113,17 @@ public sealed class AdsFactory(FactoryUnitData unitData)
         newUnit = found switch
         {
             Case.NotAllowedWhenNonEmpty or Case.EmptyUnitIdWhenNonEmpty => emptyUnit,
-            Case.ShouldBeNonEmptyWhenNonEmptyAndUnitIdChanged or Case.ShouldBeNonEmptyWhenEmptyOrNull =>
-                create(unitId!),
+            Case.ShouldBeNonEmptyWhenNonEmptyAndUnitIdChanged or Case.ShouldBeNonEmptyWhenEmptyOrNull => Create(),
             _ => null,
         };
         return newUnit is not null;
+
+        // A network that refuses one kind still has the others.
+        TUnit Create()
+        {
+            var made = emptyUnit;
+            Services.Tell(() => made = create(unitId!), $"the unit {kind}");
+            return made;
+        }
     }
 }

@@ -17,7 +17,7 @@ public abstract class ABannerUnit<TClient> : AdListener<TClient>, IBannerUnit, A
         AdTimersHandler = new AdTimersHandler(
             name, hasRefreshTimer ? RefreshTimeInSeconds : 0, data.TryAgainTimeInSeconds, RequestAd);
         RequestAd();
-        data.Client.Hide();
+        Tell(client => client.Hide());
         Log("CREATED");
     }
 
@@ -40,26 +40,23 @@ public abstract class ABannerUnit<TClient> : AdListener<TClient>, IBannerUnit, A
     /// <summary>How many of its kind were seen since the start.</summary>
     protected abstract int ImpressionCount { get; }
 
-    public void SetPositionToTop() => Client?.PutOnTop();
+    public void SetPositionToTop() => Tell(client => client.PutOnTop());
 
-    public void SetPositionToBottom() => Client?.PutOnBottom();
+    public void SetPositionToBottom() => Tell(client => client.PutOnBottom());
 
     public virtual bool SetVisibility(bool setToVisible)
     {
-        if (Client is null || CurrentlyVisible == setToVisible)
+        var changes = CurrentlyVisible != setToVisible
+            && (setToVisible ? Tell(client => client.Show()) : Tell(client => client.Hide()));
+        if (!changes)
         {
             return false;
         }
         CurrentlyVisible = setToVisible;
         if (setToVisible)
         {
-            Client.Show();
             Analytics.SendAdAnalytics(AdType, AdvertisementEvent.Show);
             EmitShowImpression();
-        }
-        else
-        {
-            Client.Hide();
         }
         return true;
     }
@@ -67,7 +64,7 @@ public abstract class ABannerUnit<TClient> : AdListener<TClient>, IBannerUnit, A
     public void DestroyAdUnit()
     {
         AdTimersHandler.CleanupTimers();
-        Client?.Hide();
+        Tell(client => client.Hide());
         Release();
         (CurrentlyVisible, IsLoaded) = (false, false);
     }
@@ -75,7 +72,7 @@ public abstract class ABannerUnit<TClient> : AdListener<TClient>, IBannerUnit, A
     protected void RequestAd()
     {
         AdTimersHandler.OnAdRequested(Client!);
-        Client!.LoadAd();
+        LoadClient();
     }
 
     protected abstract void EmitShowImpression();
@@ -87,7 +84,8 @@ public abstract class ABannerUnit<TClient> : AdListener<TClient>, IBannerUnit, A
         if (!IsLoaded)
         {
             IsLoaded = true;
-            AdSizeInPixels = new Vector2(Client!.GetWidthInPixels(), Client.GetHeightInPixels());
+            AdSizeInPixels = new Vector2(
+                Ask(client => client.GetWidthInPixels()), Ask(client => client.GetHeightInPixels()));
         }
         TellAdapter();
     }

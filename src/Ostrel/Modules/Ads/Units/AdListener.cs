@@ -1,3 +1,5 @@
+using System.Runtime.CompilerServices;
+
 namespace Ostrel;
 
 /// <summary>Listens to one client until it is released, and tells analytics, revenue and crash reports what its
@@ -39,7 +41,31 @@ public abstract class AdListener<TClient> where TClient : class, IAdClient, IAdC
     {
         var released = Client;
         Client = null;
-        released?.Destroy();
+        if (released is not null)
+        {
+            Services.Tell(() => released.Destroy());
+        }
+    }
+
+    /// <summary>Has the client do something; false when it is released or the network refuses.</summary>
+    protected bool Tell(Action<TClient> call, [CallerArgumentExpression(nameof(call))] string name = "") =>
+        Client is { } client && Services.Tell(() => call(client), name);
+
+    /// <summary>As <see cref="Tell"/>, for an answer.</summary>
+    protected T? Ask<T>(Func<TClient, T> question, [CallerArgumentExpression(nameof(question))] string name = "")
+    {
+        T? answer = default;
+        Tell(client => answer = question(client), name);
+        return answer;
+    }
+
+    /// <summary>Begins a load. One that the network refuses has failed before this returns.</summary>
+    protected void LoadClient()
+    {
+        if (!Tell(client => client.LoadAd()))
+        {
+            Hear(() => HandleOnAdFailedToLoad("The network refuses"));
+        }
     }
 
     /// <summary>Passes on what the client reports, unless it comes late: some of it is on its way when the client is

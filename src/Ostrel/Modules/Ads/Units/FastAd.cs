@@ -16,7 +16,7 @@ internal sealed class FastAd(
 
     public string MediationAdapterClassName => ad?.MediationAdapterClassName ?? "";
 
-    /// <summary>Without a network it fails before this returns.</summary>
+    /// <summary>Without a network, or when that refuses, it fails before this returns.</summary>
     public void Show(RewardedUnit.CallbackActions callbackActions)
     {
         callbacks = callbackActions;
@@ -25,11 +25,17 @@ internal sealed class FastAd(
             Fail(FastRewardedFailureCause.NoInternet, null);
             return;
         }
+        IFullscreenAdClient client = null!;
+        if (!Services.Tell(() => client = data.FastClientCreator!()))
+        {
+            Fail(FastRewardedFailureCause.Other, "The network refuses");
+            return;
+        }
         ad = new FullscreenAd(
             regularType == AdvertisementType.Rewarded
                 ? AdvertisementType.FastRewarded
                 : AdvertisementType.FastInterstitial,
-            data.FastClientCreator!(), paidEventHandler, data);
+            client, paidEventHandler, data);
         ad.Loaded += HandleOnAdLoaded;
         ad.FailedToLoad += HandleOnAdFailedToLoad;
         ad.Closed += ad.Destroy;

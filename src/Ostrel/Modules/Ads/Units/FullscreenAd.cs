@@ -30,7 +30,7 @@ internal sealed class FullscreenAd : AdListener<IFullscreenAdClient>
     public override AdvertisementType AdType { get; }
 
     /// <summary>Can be shown. That a network has the next one ready already does not count.</summary>
-    public bool IsLoaded => !IsShown && Client?.IsLoaded() == true;
+    public bool IsLoaded => !IsShown && Ask(client => client.IsLoaded());
 
     /// <summary>From the call on until the close.</summary>
     public bool IsShown { get; private set; }
@@ -41,7 +41,7 @@ internal sealed class FullscreenAd : AdListener<IFullscreenAdClient>
 
     private bool IsVideo => AdType is AdvertisementType.Rewarded or AdvertisementType.FastRewarded;
 
-    public void Load() => Client?.LoadAd();
+    public void Load() => LoadClient();
 
     public void Show(RewardedUnit.CallbackActions callbackActions)
     {
@@ -52,7 +52,10 @@ internal sealed class FullscreenAd : AdListener<IFullscreenAdClient>
             // A fast advertisement that loaded later has taken the place of this name.
             PaidEventHandler.TrySendEvent(adapter);
         }
-        Client?.Show();
+        if (!Tell(client => client.Show()))
+        {
+            HandleOnAdClosed();
+        }
     }
 
     /// <summary>Readies the reports for an advertisement that is going to be shown.</summary>

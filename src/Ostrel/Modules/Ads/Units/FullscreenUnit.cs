@@ -90,13 +90,19 @@ public abstract class FullscreenUnit : IAdMediationUnit, APaidEventHandler.IPaid
             return;
         }
         ad?.Destroy();
-        var client = data.ClientCreator();
+        ad = null;
+        IFullscreenAdClient client = null!;
+        if (!Services.Tell(() => client = data.ClientCreator()))
+        {
+            AdTimersHandler.OnAdFailedToLoad("The network refuses");
+            return;
+        }
         ad = new FullscreenAd(AdType, client, paidEventHandler, data);
         ad.Loaded += HandleOnAdLoaded;
         ad.FailedToLoad += AdTimersHandler.OnAdFailedToLoad;
         ad.Closed += HandleOnAdClosed;
         AdTimersHandler.OnAdRequested(client);
-        client.LoadAd();
+        ad.Load();
     }
 
     private void HandleOnAdLoaded()

@@ -38,14 +38,14 @@ public sealed class MrecUnit : ABannerUnit<IMrecAdClient>, IMrecUnit
         var (halfWidth, halfHeight) = shouldTransposePivotOnTopLeft
             ? (AdSizeInPixels.X / 2, AdSizeInPixels.Y / 2)
             : (0, 0);
-        Client?.SetPosition(x - (int)halfWidth, (int)(y - halfHeight));
+        Tell(client => client.SetPosition(x - (int)halfWidth, (int)(y - halfHeight)));
     }
 
     public void SetPositionBasedOnPercentage(float x, float y)
     {
         var room = new Vector2(Game.Current.Display.Width, Game.Current.Display.Height)
             - SizeInDp * Native.ConvertDpToPixels(1);
-        Client?.SetPosition((int)MathF.Round(room.X * x), (int)MathF.Round(room.Y * y));
+        Tell(client => client.SetPosition((int)MathF.Round(room.X * x), (int)MathF.Round(room.Y * y)));
     }
 
     /// <inheritdoc cref="SetPositionBasedOnPercentage"/>
