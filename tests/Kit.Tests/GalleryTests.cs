@@ -33,7 +33,7 @@ public class GalleryTests
         game.Tap(game.Game.Scenes.Find<Slider>()!);
         game.Run(0.5);
         Assert.All(toggles, toggle => Assert.True(toggle.IsOn));
-        Assert.Contains(game.Game.Scenes.FindAll<Label>(), label => label.Text == $"The slider stands at {0.5:P0}");
+        Assert.Contains(game.Game.Scenes.FindAll<Label>(), label => label.Text == $"{0.5:P0}");
 
         game.Tap(game.Game.Scenes.Find<TextField>()!);
         game.Game.Input.Type("tea");

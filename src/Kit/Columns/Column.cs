@@ -48,6 +48,19 @@ public sealed class Column : Component
         return label;
     }
 
+    /// <summary>A name and, after it, what it stands for.</summary>
+    /// <param name="value">Is asked for the value while the row is seen.</param>
+    public (Label Name, Label Value) AddFact(Wording name, Func<string>? value = null)
+    {
+        var told = value is null ? AddText("") : AddText(value);
+        told.Style = told.Style with { Font = "strong" };
+        var line = told.Object.Parent!;
+        var label = line.Rect!.AddLabel("", Look.Text, Anchor.Left, 0, 0, 0, 0, "Name");
+        label.Object.SiblingIndex = 0;
+        name.Show(label);
+        return (label, told);
+    }
+
     public Label AddHeading(Wording text) => AddLabel(text, Look.Heading, Look.HeadingPadding ?? Look.TextPadding);
 
     public Button AddButton(Wording text, Action? clicked = null, string? kind = null, string? icon = null) =>
@@ -60,14 +73,14 @@ public sealed class Column : Component
         var group = AddRoom(0);
         var added = buttons.Select((button, place) =>
             AddButton(group, button.Text, button.Clicked, place == 0 ? Look.MainButton : null, null)).ToArray();
-        var room = (Width + Look.ButtonSpacing) / added.Length - Look.ButtonSpacing - 2 * sideRoom;
+        var room = (Width + Look.Gap) / added.Length - Look.Gap - 2 * sideRoom;
         var fits = added.All(button => button.Object.GetAll<Label>().First().PreferredSize.X <= room);
         if (fits && Look.MainButton is not null)
         {
             added[0].Object.MoveToFront();
         }
         LineLayout line = fits ? group.Object.Add<HorizontalLayout>() : group.Object.Add<VerticalLayout>();
-        line.Spacing = Look.ButtonSpacing;
+        line.Spacing = Look.Gap;
         line.ChildWidths = line.ChildHeights = ChildSize.Preferred;
         return added;
     }
@@ -141,12 +154,13 @@ public sealed class Column : Component
     public UiRect AddRoom(float height) => Rect.Add("Row", Anchor.Center, 0, 0, Width, height);
 
     /// <summary>A row for things that stand side by side.</summary>
-    public UiRect AddLine(float spacing)
+    public UiRect AddLine(Margins padding = default)
     {
         var line = AddRoom(0);
         line.Object.Add<HorizontalLayout>(things =>
         {
-            things.Spacing = spacing;
+            things.Padding = padding;
+            things.Spacing = Look.Gap;
             things.Align = Anchor.Left;
             things.ChildWidths = things.ChildHeights = ChildSize.Preferred;
         });
@@ -158,10 +172,9 @@ public sealed class Column : Component
 
     private Label AddLabel(Wording text, TextStyle style, Margins padding)
     {
-        var line = AddLine(0);
-        line.Object.Get<HorizontalLayout>()!.Padding = padding;
+        var line = AddLine(padding);
         var label = line.AddLabel("", style, Anchor.Center, 0, 0, Width, 0);
-        label.Object.Add<LayoutItem>(item => item.FlexibleWidth = 1);
+        label.Object.Add<LayoutItem>(item => (item.PreferredWidth, item.FlexibleWidth) = (0, 1));
         text.Show(label);
         return label;
     }

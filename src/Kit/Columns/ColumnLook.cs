@@ -34,10 +34,10 @@ public sealed record ColumnLook
     /// <summary>Of buttons and fields that fill a row.</summary>
     public float ControlHeight { get; init; } = 112;
 
-    /// <summary>Room between buttons that belong together.</summary>
-    public float ButtonSpacing { get; init; } = 36;
+    /// <summary>Room between things that belong together.</summary>
+    public float Gap { get; init; } = 36;
 
-    /// <summary>The kind of the first one of them, when it stands out; it is then on top, or at the right.</summary>
+    /// <summary>The kind of the first of several buttons, when it stands out; it is then on top, or at the right.</summary>
     public string? MainButton { get; init; }
 
     /// <summary>Of controls beside a title.</summary>
@@ -85,7 +85,7 @@ public sealed record ColumnLook
         ControlWidth = 400,
         ControlHeight = 84,
         ControlScale = 0.78f,
-        ButtonSpacing = 12,
+        Gap = 12,
         CornerScale = 0.75f,
         HasScrollbar = true,
     };

@@ -48,7 +48,7 @@ internal static class GalleryPages
         var toggle = page.AddToggle("A toggle");
         page.AddToggle("One that shows what another one says", isOn: () => toggle.IsOn);
         var slider = page.AddSlider("A slider");
-        page.AddText(() => $"The slider stands at {slider.Value:P0}");
+        page.AddFact("The slider stands at", () => $"{slider.Value:P0}");
         page.AddButton("A button", () => toggle.IsOn = !toggle.IsOn);
         page.AddButtons(("Two buttons", () => slider.Value = 0), ("share a row", () => slider.Value = 1));
         page.AddDropDown(["Sparrow", "Heron", "Kingfisher"]);
