@@ -25,27 +25,30 @@ internal sealed class MainWindow : Microsoft.Xna.Framework.Game
     /// <summary>Begins the line that tells how long the first frame took from the program's start.</summary>
     public const string FirstFrame = "First frame after ";
 
-    private readonly Game game;
     private readonly Options options;
-    private readonly Action start;
+    private readonly Func<Game> createNext;
+    private readonly Action<Game> start;
     private readonly GraphicsDeviceManager graphics;
     private readonly Stopwatch clock = new();
-    private readonly Speaker speaker;
+    private Game game;
+    private Speaker speaker = null!;
     private Painter painter = null!;
     private SdlEvents? events;
     private bool isMinimized;
+    private bool wantsRestart;
+    private bool hasToldStart;
 
     /// <summary>Until the first pictures are painted the game's time stands still, so that players miss
     /// nothing.</summary>
     private bool hasPicture;
 
-    /// <param name="start">Starts the game, once the window stands.</param>
-    public MainWindow(Game game, Options options, Action start)
+    /// <param name="game">The game to begin with.</param>
+    /// <param name="options">What the command line asks for.</param>
+    /// <param name="createNext">Makes another one when it wants to be started anew.</param>
+    /// <param name="start">Starts each, once the window stands.</param>
+    public MainWindow(Game game, Options options, Func<Game> createNext, Action<Game> start)
     {
-        this.game = game;
-        this.start = start;
-        this.options = options;
-        speaker = new Speaker(game);
+        (this.game, this.options, this.createNext, this.start) = (game, options, createNext, start);
         graphics = new GraphicsDeviceManager(this) { GraphicsProfile = GraphicsProfile.HiDef };
         graphics.HardwareModeSwitch = false;
         IsMouseVisible = true;
@@ -59,11 +62,7 @@ internal sealed class MainWindow : Microsoft.Xna.Framework.Game
     protected override void Initialize()
     {
         base.Initialize();
-        start();
-        painter = new Painter(GraphicsDevice, game.Log);
-        events = new SdlEvents(game.Input, ToDisplay, () => WindowSize);
-        events.WindowChanged += OnWindowChanged;
-        game.Copied += SdlEvents.Copy;
+        StartGame();
         if (options.Shot is null && !SdlEvents.HasScreen)
         {
             game.Log.Warning("There is no screen: the game runs where nobody sees it");
@@ -76,6 +75,12 @@ internal sealed class MainWindow : Microsoft.Xna.Framework.Game
         {
             return;
         }
+        if (wantsRestart)
+        {
+            EndGame();
+            game = createNext();
+            StartGame();
+        }
         TargetElapsedTime = TimeSpan.FromSeconds(Slack / game.FrameRate);
         var seconds = clock.Elapsed.TotalSeconds;
         clock.Restart();
@@ -85,8 +90,9 @@ internal sealed class MainWindow : Microsoft.Xna.Framework.Game
             Exit();
             return;
         }
-        if (game.Time.Frame == 1)
+        if (game.Time.Frame == 1 && !hasToldStart)
         {
+            hasToldStart = true;
             var time = DateTime.Now - Process.GetCurrentProcess().StartTime;
             game.Log.Info(FormattableString.Invariant($"{FirstFrame}{time.TotalMilliseconds:0} ms"));
         }
@@ -105,6 +111,31 @@ internal sealed class MainWindow : Microsoft.Xna.Framework.Game
         game.Quit();
         events?.Dispose();
         base.OnExiting(sender, args);
+    }
+
+    protected override void Dispose(bool disposing)
+    {
+        game.Dispose();
+        base.Dispose(disposing);
+    }
+
+    private void StartGame()
+    {
+        hasPicture = wantsRestart = false;
+        speaker = new Speaker(game);
+        start(game);
+        painter = new Painter(GraphicsDevice, game.Log);
+        events = new SdlEvents(game.Input, ToDisplay, () => WindowSize);
+        events.WindowChanged += OnWindowChanged;
+        game.Copied += SdlEvents.Copy;
+        game.RestartWanted += () => wantsRestart = true;
+    }
+
+    private void EndGame()
+    {
+        events?.Dispose();
+        game.Dispose();
+        painter.Dispose();
     }
 
     private Vector2 WindowSize => new(Window.ClientBounds.Width, Window.ClientBounds.Height);

@@ -1,4 +1,5 @@
 using Desktop;
+using Engine;
 using Mahjong;
 using SeedTester;
 
@@ -23,7 +24,7 @@ if (options.WantsSceneNames)
     return 0;
 }
 
-using var game = GameStart.Create(options);
+using var first = GameStart.Create(options);
 SolvedPlay? replay = null;
 try
 {
@@ -34,14 +35,18 @@ catch (Exception error) when (error is InvalidDataException or IOException or Un
     Console.Error.WriteLine(error.Message);
     return 2;
 }
-if (options.Records)
-{
-    BoardRecorder.Current = new LevelRecorder();
-}
-var isTitleShown = options.Scene is null && replay is null;
-using var window = new MainWindow(
-    game, options, start: () => game.Start(
-        replay is null ? SceneList.Create(options.Scene) : new ReplayScene(replay),
-        isTitleShown ? MahjongStart.Hooks : ReturningPlayer.Hooks));
+using var window = new MainWindow(first, options, createNext: () => GameStart.Create(options), Start);
 window.Run();
 return Environment.ExitCode;
+
+void Start(Game game)
+{
+    if (options.Records)
+    {
+        BoardRecorder.Current = new LevelRecorder();
+    }
+    var isTitleShown = options.Scene is null && replay is null;
+    game.Start(
+        replay is null ? SceneList.Create(options.Scene) : new ReplayScene(replay),
+        isTitleShown ? MahjongStart.Hooks : ReturningPlayer.Hooks);
+}

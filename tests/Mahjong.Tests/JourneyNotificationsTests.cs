@@ -10,10 +10,9 @@ public class JourneyNotificationsTests
     public void Whoever_has_unlocked_the_journey_is_reminded_of_it_for_four_months()
     {
         using var game = new SmallGame(now: new DateTimeOffset(2026, 5, 22, 15, 0, 0, TimeSpan.Zero));
-        game.Run(2);
-        LocalNotifications.Instance.Status = ModuleStatus.Ready;
+        game.RunUntil(() => LocalNotifications.UnsafeInstance is { Status: ModuleStatus.Ready });
         game.Run(3);
-        Assert.Empty(Scheduled());
+        Assert.Empty(Planned());
 
         game.Data.GetPlayerData().OnUnlockJourney();
         game.Run(3);
@@ -21,16 +20,20 @@ public class JourneyNotificationsTests
         game.Run(3);
 
         Assert.Equal(
-            [
-                (103, "06-01"), (104, "06-11"), (105, "06-22"), (106, "07-01"), (107, "07-11"), (108, "07-22"),
-                (109, "08-01"), (110, "08-11"), (111, "08-22"),
-            ],
-            Scheduled());
+            ["06-01", "06-11", "06-22", "07-01", "07-11", "07-22", "08-01", "08-11", "08-22"],
+            Planned());
 
-        (int Id, string Day)[] Scheduled() =>
-        [
-            .. Device.Current.Calls.Named("ScheduleNotification").Select(call =>
-                ((int)call.Arguments[0]!, $"{game.Calendar.Now + (TimeSpan)call.Arguments[2]!:MM-dd}")),
-        ];
+        // The library's own reminders never come at midnight.
+        string[] Planned()
+        {
+            game.Game.SetFocus(false);
+            game.Game.SetFocus(true);
+            return
+            [
+                .. from reminder in LocalNotifications.Instance.GetScheduledNotifications()
+                   where reminder.ScheduledTime.TimeOfDay == TimeSpan.Zero
+                   select $"{reminder.ScheduledTime:MM-dd}",
+            ];
+        }
     }
 }

@@ -107,6 +107,35 @@ public class WinTests
     }
 
     [Fact]
+    public void A_question_waits_for_a_win_without_a_chest()
+    {
+        using var game = PlayedGame.AtLevel(1, () =>
+        {
+            PermissionService.Instance.Set(PermissionService.PostNotifications, PermissionAnswer.Dismissed);
+            DataCache.SaveInt("notifications_endround_events", 6);
+        });
+        var level = game.Data.GetCurrentLevelData().LevelInformation;
+        for (var i = 0; i < 4; i++)
+        {
+            game.Data.GetStreakData().IncreaseStreak();
+        }
+        game.Win();
+        var chest = PlayedGame.Find<BonusRewardPanel>();
+        game.RunUntil(() => chest.isPanelOpen);
+        Assert.Null(Device.Current.Screen.Top);
+        game.Tap(chest.closeButton);
+        game.RunUntil(() => !chest.isPanelOpen);
+
+        game.Tap(PlayedGame.Find<ResultsPanel>().continueButton);
+        game.WaitForLevel();
+        game.Open(level);
+        game.Win();
+        game.RunUntil(() => Device.Current.Screen.Top is PhoneQuestion);
+        game.Run(1);
+        Assert.False(chest.isPanelOpen);
+    }
+
+    [Fact]
     public void An_earned_chest_opens_by_itself_and_the_contents_arrive_one_after_the_other()
     {
         using var game = PlayedGame.AtLevel(45);

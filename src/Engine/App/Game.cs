@@ -110,6 +110,13 @@ public sealed class Game : IDisposable
     /// <summary>Raised when the app copies a text, for whoever can hand it to the system.</summary>
     public event Action<string>? Copied;
 
+    /// <summary>Raised when a frame is over, or the app has heard that its focus has changed. No change is halfway then:
+    /// what belongs together can be written in one piece.</summary>
+    public event Action? Settled;
+
+    /// <summary>Raised when the app wants to be ended and started anew, for whoever drives its frames.</summary>
+    public event Action? RestartWanted;
+
     /// <summary>Raised once, before the components hear that the app quits.</summary>
     public event Action? Quitting;
 
@@ -143,7 +150,7 @@ public sealed class Game : IDisposable
         Layout.Run();
         Routines.Run(atEndOfFrame: true);
         Drawing.Fill();
-        Preferences.EndFrame();
+        Settle();
     }
 
     /// <summary>Runs this on the main thread in a later frame, never inside the call. Any thread may ask.</summary>
@@ -153,6 +160,9 @@ public sealed class Game : IDisposable
     /// frame.</summary>
     public Task Delay(double seconds, CancellationToken cancellation = default) =>
         Task.Delay(TimeSpan.FromSeconds(seconds), Clock, cancellation);
+
+    /// <summary>Asks for the app to be ended and started anew. It goes on until then.</summary>
+    public void Restart() => Log.Guard(RestartWanted);
 
     public void SetFocus(bool hasFocus)
     {
@@ -220,8 +230,14 @@ public sealed class Game : IDisposable
             HasFocus = hasFocus;
             Scenes.Tell(Hook.Focus, hasFocus);
             // No other frame may come.
-            Preferences.EndFrame();
+            Settle();
         }
+    }
+
+    private void Settle()
+    {
+        Preferences.EndFrame();
+        Log.Guard(Settled);
     }
 
     private void TellPaused()

@@ -1,5 +1,6 @@
 using Engine;
 using Ostrel;
+using Phone;
 
 namespace Mahjong;
 
@@ -32,13 +33,29 @@ internal sealed class PhoneScenes : ScreenScenes
         new("phone-purchase", _ => GameManager.Get!.StartRoutine(BuyMegaPack())),
         new("phone-video", _ => Ads.Instance.Rewarded!.Show(null, null)),
         new("phone-video-question", _ => Ads.Instance.Rewarded!.Show(
-            new RewardedAd.CallbackActions(OnAdShown: _ => Phone.Device.Current.Screen.Top!.GoBack()))),
+            new RewardedAd.CallbackActions(OnAdShown: _ => Device.Current.Screen.Top!.GoBack()))),
         new("phone-advertisement", _ =>
         {
             AdVisibilityBanManager.RemoveBan(HVAdType.Interstitial, ScreenScene.InterstitialBan);
             Ads.Instance.Interstitial!.Show(1, default(Action));
         }),
         new("phone-banner", _ => Ads.Instance.Footer!.Show()),
+        new("phone-reminders", _ =>
+        {
+            PermissionService.Instance.Set(PermissionService.PostNotifications, PermissionAnswer.Dismissed);
+            PermissionService.Instance.Ask(PermissionService.PostNotifications, _ => { });
+        }),
+        new("phone-update", _ => UpdateService.Instance.StartFlexible()),
+        new("phone-update-now", _ =>
+        {
+            UpdateService.Instance.StartImmediate();
+            ((UpdateOffer)Device.Current.Screen.Top!).Accept();
+        }),
+        new("phone-update-restart", _ =>
+        {
+            Device.Current.Settings.Updates.Availability = UpdateAvailability.InProgress;
+            UpdateService.Instance.Complete();
+        }),
         new("phone-status-bar", _ => new StatusBarAndroid.Applier().SetStatusBarVisibility(true).Apply()),
         new("tracking", _ => new EditorAttProvider().ShowAttPopup()),
     ];

@@ -23,6 +23,7 @@ public static class ReturningPlayer
             DataCache.SaveInt(TermsConsentProvider.DataKey, 1);
             DataCache.SaveInt(ATargetedAdsConsentProvider.DataKey, 1);
             new ConsentRecord { Need = ConsentNeed.Obtained, IsGiven = true }.Write();
+            PermissionService.Instance.Set(PermissionService.PostNotifications, PermissionAnswer.Granted);
             Game.Current.Preferences.SetInt(AppsflyerRemoteConfigMediator.SetupPrefsKey, 1);
         }
     }

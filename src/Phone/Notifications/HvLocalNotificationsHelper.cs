@@ -4,9 +4,11 @@ namespace Phone;
 [JavaName("com.ostrel.HvLocalNotificationsHelper")]
 internal static class HvLocalNotificationsHelper
 {
-    public static bool AreNotificationEnabled() => true;
+    public static bool AreNotificationEnabled() => NotificationService.Instance.AreEnabled;
 
-    public static bool ShouldShowRequestPermissionRationale() => false;
+    /// <summary>Whether the player has said no, and may be asked once more.</summary>
+    public static bool ShouldShowRequestPermissionRationale() =>
+        PermissionService.Instance.Find(PermissionService.PostNotifications) == PermissionAnswer.Denied;
 
-    public static object[] GetSavedNotificationIntents() => [];
+    public static object[] GetSavedNotificationIntents() => [.. NotificationService.Instance.Planned];
 }

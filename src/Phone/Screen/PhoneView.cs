@@ -21,16 +21,12 @@ public sealed class PhoneView : Component
         layer.Canvas.Object.Add<PhoneView>();
         layer.Keyboard.BackPressed += () => Device.Current.Screen.Top?.GoBack();
 
-        var beside = new SceneObject("Phone, beside the app");
-        beside.KeepAcrossScenes();
-        Measure(beside.Add<Canvas>(canvas =>
-        {
-            canvas.SortingLayer = SortingLayer.Phone;
-            canvas.Order = -1;
-        }));
+        var beside = AddCanvasBesideApp("Phone, beside the app", order: -2);
         beside.Add<FooterView>();
         beside.Add<MrecView>();
         beside.Add<StatusBarView>();
+        beside.Add<DownloadView>();
+        AddCanvasBesideApp("Notice", order: -1).Add<NoticeView>();
     }
 
     /// <summary>Runs late, so that what a frame asked for takes the next input.</summary>
@@ -61,6 +57,18 @@ public sealed class PhoneView : Component
         safeArea.Object.MoveToFront();
         display.Object.Add<CanvasGroup>(group => group.Alpha = 0).FadeTo(1, Motion.Fade).InRealTime();
         return display.Object;
+    }
+
+    private static SceneObject AddCanvasBesideApp(string name, int order)
+    {
+        var carrier = new SceneObject(name);
+        carrier.KeepAcrossScenes();
+        Measure(carrier.Add<Canvas>(canvas =>
+        {
+            canvas.SortingLayer = SortingLayer.Phone;
+            canvas.Order = order;
+        }));
+        return carrier;
     }
 
     private static void Measure(Canvas canvas) =>

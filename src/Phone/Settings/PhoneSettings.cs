@@ -43,12 +43,15 @@ public sealed class PhoneSettings
     public FirebaseSettings Firebase { get; } = new();
     public InstallationSettings Installations { get; } = new();
     public NetworkSettings Network { get; } = new();
+    public NotificationSettings Notifications { get; } = new();
     public OnlineServicesSettings OnlineServices { get; } = new();
+    public PermissionSettings Permissions { get; } = new();
     public PublisherSettings Publisher { get; } = new();
     public PurchasingSettings Purchasing { get; } = new();
     public RatingSettings Rating { get; } = new();
     public RemoteConfigSettings RemoteConfig { get; } = new();
     public SavedGamesSettings SavedGames { get; } = new();
+    public UpdateSettings Updates { get; } = new();
     public VibrationSettings Vibration { get; } = new();
     public WatchdogSettings Watchdog { get; } = new();
     public WindowSettings Window { get; } = new();

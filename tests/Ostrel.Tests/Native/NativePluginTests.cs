@@ -44,14 +44,6 @@ public sealed class NativePluginTests : IDisposable
         }
     }
 
-    [Fact]
-    public void Nothing_waits_on_the_phone_before_the_app_has_left_a_message()
-    {
-        Assert.True(HvLocalNotificationsHelper.AreNotificationsEnabled);
-        Assert.False(HvLocalNotificationsHelper.ShouldShowRequestPermissionRationale);
-        Assert.Empty(HvLocalNotificationsHelper.GetSavedNotificationIntents());
-    }
-
     [Theory]
     [InlineData(ReviewOutcome.Finished, "finished")]
     [InlineData(ReviewOutcome.Error, "error -100")]

@@ -50,6 +50,9 @@ public sealed class ResultsPanel : WinPanel
 
     protected override AdVisibilityBan FooterBan { get; } = new(FooterBanReason);
 
+    /// <summary>The chest of a full streak opens in a moment.</summary>
+    protected override bool IsCalmMoment => !_streakEnable || _newStreakCount < LevelsToCompleteStreak;
+
     private static int LevelsToCompleteStreak => Manager.MahjongAdsStreakProperties.LevelsToCompleteStreak;
 
     private bool ShouldShowInterstitial => _currentLevelProgressData.globalLevelIndex

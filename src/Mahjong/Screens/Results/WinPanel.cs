@@ -44,6 +44,9 @@ public abstract class WinPanel : PanelWithBackground
     /// <summary>Keeps the footer away while the results show.</summary>
     protected abstract AdVisibilityBan FooterBan { get; }
 
+    /// <summary>Whether the player may be asked something now, such as for a rating.</summary>
+    protected virtual bool IsCalmMoment => true;
+
     protected static GameManager Manager => GameManager.Get!;
 
     /// <summary>Keeps the board: when the level is won, the records have left it already.</summary>
@@ -162,7 +165,10 @@ public abstract class WinPanel : PanelWithBackground
         sequence.WhenDone(() =>
         {
             ShowMrecAd();
-            EventManager.Instance.EmitOnCanDistractUser();
+            if (IsCalmMoment)
+            {
+                EventManager.Instance.EmitOnCanDistractUser();
+            }
             if (levelStars == stars.Count)
             {
                 CreateRaysTween();

@@ -1,7 +1,111 @@
+using System.Globalization;
+using Engine;
+
 namespace Ostrel;
 
-/// <summary>Offers a newer version of the app: not built yet.</summary>
+/// <summary>Offers the player a newer version of the app, a few times at most, and installs it in a calm
+/// moment.</summary>
 public sealed class InAppUpdateController : Module<InAppUpdateController>
 {
-    public void Initialize(IRemoteConfig remoteConfig) => throw new DisableModuleException();
+    public const string LastUpdateDetectedDateKey = "InAppUpdates-LastUpdateDetectedDate";
+    public const string LastCheckedVersionKey = "InAppUpdates-LastCheckedVersion";
+
+    private const string RemoteConfigKey = "InAppUpdatesConfig";
+
+    /// <summary>Ahead of everything else that waits for a calm moment.</summary>
+    private const int DistractionPriority = int.MaxValue;
+
+    private IPlatform? _platform;
+    private InAppUpdateStrategy _inAppUpdateStrategy = null!;
+
+    /// <summary>When the version that the store offers was first seen; now when that is not known.</summary>
+    public DateTime LastUpdateDetectedDate => FindDetectedDate() ?? Now;
+
+    public int? LastCheckedVersion =>
+        Game.Preferences.Has(LastCheckedVersionKey) ? Game.Preferences.GetInt(LastCheckedVersionKey) : null;
+
+    private static DateTime Now => Game.Clock.GetUtcNow().UtcDateTime;
+
+    public void Initialize(IRemoteConfig remoteConfig) => remoteConfig.Follow<InAppUpdateConfigData>(
+        RemoteConfigKey, "IAU", Apply, onMissing: () => Status = ModuleStatus.Disabled);
+
+    public void SaveData(int version)
+    {
+        Game.Preferences.SetInt(LastCheckedVersionKey, version);
+        if (FindDetectedDate() is null)
+        {
+            Game.Preferences.SetText(LastUpdateDetectedDateKey, Now.ToString("O", CultureInfo.InvariantCulture));
+        }
+    }
+
+    public void DeleteData()
+    {
+        Game.Preferences.Delete(LastUpdateDetectedDateKey);
+        Game.Preferences.Delete(LastCheckedVersionKey);
+        _inAppUpdateStrategy.DeleteData();
+        Game.Preferences.FlushSoon();
+    }
+
+    private void Apply(InAppUpdateConfigData config)
+    {
+        if (!config.ShouldInitialize)
+        {
+            Status = ModuleStatus.Disabled;
+        }
+        else if (Status != ModuleStatus.Ready)
+        {
+            _inAppUpdateStrategy = new InAppUpdateStrategy(Game.Preferences, config.DaysToShow ?? []);
+            _inAppUpdateStrategy.SetupData();
+            StartPlatform();
+            Status = ModuleStatus.Ready;
+        }
+    }
+
+    /// <summary>Asks the store once, though the studio may switch the offers off and on again.</summary>
+    private void StartPlatform()
+    {
+        if (_platform is null)
+        {
+            _platform = InAppUpdateImplFactory.CreateImplementation(this);
+            _platform.OnUpdateApplied += DeleteData;
+            _platform.OnCheckIfUpdateAvailable += OnCheckIfUpdateAvailable;
+            _platform.OnUpdateDownloaded += OnUpdateDownloaded;
+            _platform.CheckForUpdate();
+        }
+    }
+
+    private void OnCheckIfUpdateAvailable(bool isAvailable, int newVersion)
+    {
+        if (!isAvailable)
+        {
+            DeleteData();
+            return;
+        }
+        if (LastCheckedVersion < newVersion)
+        {
+            DeleteData();
+        }
+        SaveData(newVersion);
+        var isTimeForOffer = _inAppUpdateStrategy.TryShowPopup((Now - LastUpdateDetectedDate).Days);
+        Game.Preferences.FlushSoon();
+        if (isTimeForOffer)
+        {
+            _platform!.HandleAvailableUpdate();
+        }
+    }
+
+    private void OnUpdateDownloaded(UpdateState state)
+    {
+        if (state == UpdateState.Downloaded)
+        {
+            var events = EventManager.Instance;
+            events.DequeueDistraction(_platform!.TryCompletePendingUpdate);
+            events.EnqueueDistraction(_platform.TryCompletePendingUpdate, DistractionPriority);
+        }
+    }
+
+    /// <summary>None when nothing is kept, or nothing that can be true.</summary>
+    private static DateTime? FindDetectedDate() => DateTime.TryParseExact(
+        Game.Preferences.GetText(LastUpdateDetectedDateKey), "O", CultureInfo.InvariantCulture,
+        DateTimeStyles.RoundtripKind, out var date) && date <= Now ? date : null;
 }

@@ -1,0 +1,28 @@
+namespace Ostrel;
+
+/// <summary>Sends reminders on one kind of phone.</summary>
+public interface ILocalNotificationsPlatform
+{
+    PermissionStatus PermissionStatus { get; }
+
+    /// <param name="isHandledManually">Whether the game itself chooses the moment to ask for the permission.</param>
+    void Initialize(bool isHandledManually);
+
+    /// <summary>The reminder from which the player has opened the app, if he has.</summary>
+    LocalNotificationData? GetLastReceivedNotification();
+
+    /// <summary>Asks the player at a good moment. The task is cancelled when he dismisses the question.</summary>
+    Task<bool> RequestNotificationPermissionAsync();
+
+    void ScheduleNotification(LocalNotificationData notification);
+
+    /// <summary>Those still to come, the earliest first.</summary>
+    List<LocalNotificationData> GetFutureScheduledNotifications();
+
+    void UnscheduleAll();
+
+    void RemoveDeliveredNotifications();
+
+    /// <summary>A round has ended: a good moment, when the game chooses it.</summary>
+    void TriggerEvent();
+}

@@ -1,0 +1,56 @@
+using Engine;
+using Kit;
+
+namespace Phone;
+
+/// <summary>Slides the latest notification in over the app, once at its start. A click on it counts as having opened
+/// the app from it.</summary>
+internal sealed class NoticeView : Component
+{
+    private const double SecondsBefore = 0.5;
+    private const double SecondsShown = 7;
+    private const float Height = 216;
+    private const float TopRoom = 40;
+    private const float SideRoom = 48;
+
+    protected override void OnStarted()
+    {
+        if (NotificationService.Instance.Latest is { } notification)
+        {
+            StartRoutine(Show(notification));
+        }
+    }
+
+    private IEnumerator<Wait?> Show(Notification notification)
+    {
+        yield return Wait.RealSeconds(SecondsBefore);
+        var isOpened = false;
+        var notice = Draw(notification, () => isOpened = true);
+        var canvas = Object.Rect!;
+        var covered = (Game.Display.Height - Game.Display.SafeArea.YMax) / canvas.Canvas!.ScaleFactor;
+        var away = notice.AnchoredPosition.Y;
+        notice.MoveAnchoredYTo(-covered - TopRoom - Height / 2, Motion.Slide).With(Ease.OutCubic).InRealTime();
+        var end = Game.Time.RealNow + SecondsShown;
+        yield return Wait.Until(() => isOpened || Game.Time.RealNow >= end);
+        if (isOpened)
+        {
+            NotificationService.Instance.Open(notification);
+        }
+        notice.MoveAnchoredYTo(away, Motion.Slide).With(Ease.InCubic).InRealTime().WhenDone(notice.Object.Destroy);
+    }
+
+    /// <summary>Above the display, with its shadow.</summary>
+    private UiRect Draw(Notification notification, Action open)
+    {
+        const float padding = 44;
+        const float drop = 8;
+        var canvas = Object.Rect!;
+        var panel = canvas.AddPart(
+            "panel-plain", Anchor.Top, 0, Height, canvas.Width - 2 * SideRoom, Height, name: "Notice");
+        panel.CatchesHits = true;
+        panel.Object.Add<Button>().Clicked = open;
+        UiRect.Create("Row", panel.Object).Stretch(padding, drop, padding)
+            .AddAppMessage(48, notification.Title, notification.Body);
+        return panel.Rect;
+    }
+}

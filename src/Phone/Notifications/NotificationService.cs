@@ -1,0 +1,119 @@
+using Engine;
+
+namespace Phone;
+
+/// <summary>
+/// Keeps what the app wants to tell its player later. Nothing runs while the app is closed: what has come due by the next
+/// start is shown then, the latest notification alone. What comes due while the app runs is not shown.
+/// </summary>
+public sealed class NotificationService
+{
+    private const string FileName = "notifications";
+
+    private static readonly AppValue<NotificationService> Running = new(() => new NotificationService());
+
+    private readonly Record record = Device.Current.Storage.Read<Record>(FileName);
+    private bool hasChanged;
+
+    private NotificationService()
+    {
+        var due = TakeDue();
+        if (due.Count > 0 && AreEnabled)
+        {
+            var latest = due.MaxBy(notification => notification.FireTime);
+            if (Device.Current.Settings.Notifications.OpensApp)
+            {
+                Opened = latest;
+            }
+            else
+            {
+                Latest = latest;
+            }
+        }
+        Game.Current.Settled += Store;
+        Game.Current.Quitting += () =>
+        {
+            TakeDue();
+            Store();
+        };
+    }
+
+    public static NotificationService Instance => Running.Value;
+
+    /// <summary>Whether the player lets the app send anything.</summary>
+    public bool AreEnabled => Device.Current.Settings.PlatformLevel < PermissionService.FirstLevelThatAsks
+        ? Device.Current.Settings.Notifications.AreEnabled
+        : PermissionService.Instance.IsGranted(PermissionService.PostNotifications);
+
+    /// <summary>The one whose click has brought the player to the app.</summary>
+    public Notification? Opened { get; private set; }
+
+    /// <summary>Those that wait for their time.</summary>
+    public IReadOnlyList<Notification> Planned => record.Planned;
+
+    /// <summary>What has come due last since the app was closed.</summary>
+    internal Notification? Latest { get; }
+
+    public void RegisterChannel(NotificationChannel channel)
+    {
+        Note(nameof(RegisterChannel), channel);
+        hasChanged |= record.Channels.Add(channel.Id);
+    }
+
+    /// <summary>Shows a notification when its time comes, and returns the number that the phone gives it.</summary>
+    public int Send(Notification notification, string channelId)
+    {
+        Note(nameof(Send), notification, channelId);
+        if (!record.Channels.Contains(channelId))
+        {
+            throw new ServiceException($"The app has no channel \"{channelId}\" for notifications");
+        }
+        record.Planned.Add(notification with { Id = ++record.LastId });
+        hasChanged = true;
+        return record.LastId;
+    }
+
+    public void CancelPlanned()
+    {
+        Note(nameof(CancelPlanned));
+        hasChanged |= record.Planned.Count > 0;
+        record.Planned.Clear();
+    }
+
+    /// <summary>Takes away what lies among the phone's notifications. What slides in over the app keeps its time: apps
+    /// tidy up when they start, and the player would never see it.</summary>
+    public void CancelShown() => Note(nameof(CancelShown));
+
+    internal void Open(Notification notification) => Opened = notification;
+
+    private List<Notification> TakeDue()
+    {
+        var now = Game.Current.Clock.GetUtcNow().ToUnixTimeMilliseconds();
+        var due = record.Planned.FindAll(notification => notification.FireTime <= now);
+        record.Planned.RemoveAll(notification => notification.FireTime <= now);
+        hasChanged |= due.Count > 0;
+        return due;
+    }
+
+    /// <summary>Apps send dozens at once, and mostly when they are closed.</summary>
+    private void Store()
+    {
+        if (hasChanged)
+        {
+            hasChanged = false;
+            Device.Current.Storage.Write(FileName, record);
+        }
+    }
+
+    private static void Note(string call, params object?[] arguments) =>
+        Device.Current.Calls.Add(nameof(NotificationService), call, arguments);
+
+    private sealed class Record
+    {
+        public HashSet<string> Channels { get; init; } = [];
+
+        public int LastId { get; set; }
+
+        public List<Notification> Planned { get; init; } = [];
+    }
+}

@@ -1,0 +1,14 @@
+namespace Phone;
+
+/// <summary>What becomes of a question for a permission.</summary>
+public enum PermissionAnswer
+{
+    Granted,
+    Denied,
+
+    /// <summary>The phone does not ask again. Apps hear this of a question that was dismissed, too.</summary>
+    DeniedForGood,
+
+    /// <summary>The player went back without an answer.</summary>
+    Dismissed,
+}
