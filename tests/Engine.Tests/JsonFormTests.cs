@@ -289,6 +289,25 @@ public class JsonFormTests
         Assert.Throws<JsonException>(() => JsonForm.Record.Read<Settings>(json));
 
     [Fact]
+    public void What_fits_can_be_read_without_the_rest_but_no_entry_without_a_part_of_its_own()
+    {
+        List<JsonFault> faults = [];
+        var level = JsonForm.Record.ReadWhatFits<Level>(
+            """
+            {
+              "name": "sea", "saved": "long ago", "tileIds": [1, "two"], "tiles": [{ "x": 2 }, { "x": 3, "kind": "Odd" }],
+              "first": { "x": "left", "kind": "Joker" }, "bar": [{ "x": 4 }, 5]
+            }
+            """,
+            faults)!;
+        Assert.Equal(("sea", 1L << 40), (level.name, level.saved));
+        Assert.Equal([2], level.live.Values.Select(tile => tile.x));
+        Assert.Equal((1, Kind.Joker, 4), (level.first!.x, level.first.kind, Assert.Single(level.bar!).x));
+        Assert.Equal(
+            ["bar.1", "first.x", "saved", "tileIds.1", "tiles.1"], faults.Select(fault => fault.Path).Order());
+    }
+
+    [Fact]
     public void Nesting_without_end_is_refused_before_it_ends_the_program()
     {
         Assert.Throws<JsonException>(() => JsonForm.Record.Read<Settings>(new string('[', 1_000_000)));

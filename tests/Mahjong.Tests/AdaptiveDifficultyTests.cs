@@ -70,7 +70,7 @@ public class AdaptiveDifficultyTests
     }
 
     [Fact]
-    public void Remote_rules_move_the_first_level_only_up_and_are_refused_when_senseless()
+    public void Remote_rules_move_the_first_level_only_up_and_a_senseless_one_is_passed_over()
     {
         const string key = "Mahjong_Adaptive";
         var rules = """{"Enabled":true,"LevelToStart":30}""";
@@ -84,11 +84,11 @@ public class AdaptiveDifficultyTests
 
         rules = """{"Enabled":false,"MaxNoOfTilesToDecrease":-9}""";
         game.Restart();
-        Assert.True(game.Data.adaptiveGameplayData.AdaptiveEnabled);
-        Assert.NotEmpty(game.Errors);
-
-        game.FetchRemoteValue(key, """{"Enabled":false}""");
         Assert.False(game.Data.adaptiveGameplayData.AdaptiveEnabled);
+        Assert.InRange(game.Data.adaptiveGameplayData.config.MaxNoOfTilesToDecrease, 0, 9);
+
+        game.FetchRemoteValue(key, """{"Enabled":true}""");
+        Assert.True(game.Data.adaptiveGameplayData.AdaptiveEnabled);
     }
 
     private static void WinTwice(AdaptiveGameplayData adaptive)

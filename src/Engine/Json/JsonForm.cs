@@ -69,6 +69,13 @@ public sealed class JsonForm
     public T? Read<T>(string json, IReadOnlyDictionary<string, Type>? types) =>
         (T?)new TreeToRecord(this, types).Convert(JsonText.Parse(json), typeof(T));
 
+    /// <summary>As <see cref="Read{T}(string)"/>, but a part that does not fit keeps its default. An entry of a list or a
+    /// map fits as a whole or is left out.</summary>
+    /// <param name="json">The text.</param>
+    /// <param name="faults">Receives what was passed over.</param>
+    public T? ReadWhatFits<T>(string json, List<JsonFault> faults) =>
+        (T?)new TreeToRecord(this, faults: faults).Convert(JsonText.Parse(json), typeof(T));
+
     /// <summary>Fills in what the text names and leaves the rest of the record as it is.</summary>
     public void Fill(object record, string json) => new TreeToRecord(this).Fill(record, JsonText.Parse(json));
 

@@ -1,21 +1,30 @@
+using System.ComponentModel.DataAnnotations;
 using System.Numerics;
 using System.Reflection;
 using System.Runtime.CompilerServices;
+using System.Text.Json;
 using System.Text.Json.Serialization;
 
 namespace Engine;
 
 /// <summary>A stored part of a record. <see cref="JsonIncludeAttribute"/> and <see cref="JsonIgnoreAttribute"/> on a
 /// field or property overrule what a form takes by itself; <see cref="JsonPropertyNameAttribute"/> renames it. A text
-/// that lacks a part with <see cref="JsonRequiredAttribute"/> is refused.</summary>
+/// that lacks a part with <see cref="JsonRequiredAttribute"/> is refused, and a value that one of its
+/// <see cref="ValidationAttribute"/>s, such as a range, does not allow.</summary>
 internal sealed record JsonMember(
-    string Name, Type Type, bool IsRequired, Func<object, object?> Get, Action<object, object?> Set)
+    MemberInfo Declared, Type Type, Func<object, object?> Get, Action<object, object?> Set)
 {
     private const BindingFlags Own =
         BindingFlags.Instance | BindingFlags.Public | BindingFlags.NonPublic | BindingFlags.DeclaredOnly;
 
+    private readonly ValidationAttribute[] rules = [.. Declared.GetCustomAttributes<ValidationAttribute>()];
+
+    public string Name { get; } = NameOf(Declared);
+
+    public bool IsRequired { get; } = Declared.IsDefined(typeof(JsonRequiredAttribute));
+
     /// <summary>The name as it stands before the value.</summary>
-    public string Label { get; } = JsonText.Quote(Name) + ":";
+    public string Label { get; } = JsonText.Quote(NameOf(Declared)) + ":";
 
     /// <summary>Public fields in order of declaration, those of the base record first.</summary>
     public static IEnumerable<JsonMember> Fields(Type type) =>
@@ -35,6 +44,17 @@ internal sealed record JsonMember(
             .Concat(OwnProperties(declaring))
             .OrderBy(member => member.Item1)
             .Select(member => member.Item2));
+
+    public void Check(object? value)
+    {
+        foreach (var rule in rules)
+        {
+            if (!rule.IsValid(value))
+            {
+                throw new JsonException($"{value} is not allowed. {rule.FormatErrorMessage(Name)}");
+            }
+        }
+    }
 
     public static bool HasFields(Type type) => Hierarchy(type).SelectMany(OwnFields).Any();
 
@@ -69,8 +89,7 @@ internal sealed record JsonMember(
         let hidden = type.GetField($"<{property.Name}>k__BackingField", Own)
         where IsTaken(property, hidden is not null && property.GetMethod!.IsPublic, property.PropertyType)
         select (hidden?.MetadataToken ?? int.MaxValue,
-            new JsonMember(
-                NameOf(property), property.PropertyType, IsRequiredIn(property), property.GetValue, property.SetValue));
+            new JsonMember(property, property.PropertyType, property.GetValue, property.SetValue));
 
     private static bool IsTaken(MemberInfo member, bool isTakenAnyway, Type type) =>
         (isTakenAnyway || member.IsDefined(typeof(JsonIncludeAttribute)))
@@ -80,9 +99,7 @@ internal sealed record JsonMember(
     private static bool IsGenerated(FieldInfo field) => field.IsDefined(typeof(CompilerGeneratedAttribute));
 
     private static JsonMember Of(FieldInfo field) =>
-        new(NameOf(field), field.FieldType, IsRequiredIn(field), field.GetValue, field.SetValue);
-
-    private static bool IsRequiredIn(MemberInfo member) => member.IsDefined(typeof(JsonRequiredAttribute));
+        new(field, field.FieldType, field.GetValue, field.SetValue);
 
     /// <summary>The parts of vectors are stored in small letters.</summary>
     private static string NameOf(MemberInfo member)

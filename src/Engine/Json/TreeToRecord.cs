@@ -8,7 +8,8 @@ namespace Engine;
 
 /// <summary>One reading of a record. The text may come from outside: it chooses among the types that a member names,
 /// never any other.</summary>
-internal sealed class TreeToRecord(JsonForm form, IReadOnlyDictionary<string, Type>? types = null)
+internal sealed class TreeToRecord(
+    JsonForm form, IReadOnlyDictionary<string, Type>? types = null, List<JsonFault>? faults = null)
 {
     /// <summary>What a value may be that is declared as no more than an object.</summary>
     private static readonly Dictionary<string, Type> PlainTypes =
@@ -16,6 +17,9 @@ internal sealed class TreeToRecord(JsonForm form, IReadOnlyDictionary<string, Ty
             .ToDictionary(type => type.FullName!);
 
     private readonly Dictionary<string, object> known = [];
+
+    /// <summary>What has been passed over; none where everything has to fit.</summary>
+    private List<JsonFault>? faults = faults;
 
     public static object Create(Type type)
     {
@@ -96,13 +100,25 @@ internal sealed class TreeToRecord(JsonForm form, IReadOnlyDictionary<string, Ty
             {
                 continue;
             }
+            var count = faults?.Count ?? 0;
             try
             {
-                member.Set(record, Convert(value, member.Type));
+                var part = Convert(value, member.Type);
+                member.Check(part);
+                member.Set(record, part);
+            }
+            catch (JsonException exception) when (faults is not null && !member.IsRequired)
+            {
+                faults.Add(new JsonFault("", exception.Message));
             }
             catch (JsonException exception)
             {
                 throw new JsonException($"{record.GetType().Name}.{member.Name}: {exception.Message}", exception);
+            }
+            for (; count < faults?.Count; count++)
+            {
+                var (path, problem) = faults[count];
+                faults[count] = new JsonFault(path == "" ? member.Name : $"{member.Name}.{path}", problem);
             }
         }
         try
@@ -180,25 +196,53 @@ internal sealed class TreeToRecord(JsonForm form, IReadOnlyDictionary<string, Ty
     {
         var map = (IDictionary)Create(
             type.IsInterface ? typeof(OrderedDictionary<,>).MakeGenericType(keyAndValue) : type);
-        foreach (var (key, value) in PairsOf(tree, type, keyAndValue[0]))
+        switch (tree)
         {
-            map[Convert(key, keyAndValue[0]) ?? throw Mismatch(null, keyAndValue[0])] = Convert(value, keyAndValue[1]);
+            case OrderedDictionary<string, object?> members:
+                foreach (var (name, value) in members)
+                {
+                    ReadEntry(name, () => Add(KeyOf(name, keyAndValue[0]), value));
+                }
+                break;
+            case List<object?> pairs:
+                for (var i = 0; i < pairs.Count; i++)
+                {
+                    var pair = pairs[i] as OrderedDictionary<string, object?>;
+                    ReadEntry(i, () => Add(PartOf(pair, "Key"), PartOf(pair, "Value")));
+                }
+                break;
+            default:
+                throw Mismatch(tree, type);
         }
         return map;
+
+        void Add(object? key, object? value) =>
+            map[Convert(key, keyAndValue[0]) ?? throw Mismatch(null, keyAndValue[0])] = Convert(value, keyAndValue[1]);
+
+        static object? PartOf(OrderedDictionary<string, object?>? pair, string name) =>
+            pair is not null && pair.TryGetValue(name, out var part)
+                ? part
+                : throw new JsonException("A map's entry needs a \"Key\" and a \"Value\"");
     }
 
-    private static IEnumerable<(object? Key, object? Value)> PairsOf(object tree, Type type, Type keyType) =>
-        tree switch
+    /// <summary>Entries fit as a whole: one without a part of its own may mean something else.</summary>
+    private void ReadEntry<T>(T name, Action read)
+    {
+        var told = faults;
+        faults = null;
+        try
         {
-            OrderedDictionary<string, object?> members =>
-                members.Select(member => (KeyOf(member.Key, keyType), member.Value)),
-            List<object?> items => items.Select(item =>
-                item is OrderedDictionary<string, object?> pair && pair.TryGetValue("Key", out var key)
-                    && pair.TryGetValue("Value", out var value)
-                    ? (key, value)
-                    : throw new JsonException("A map's entry needs a \"Key\" and a \"Value\"")),
-            _ => throw Mismatch(tree, type),
-        };
+            read();
+        }
+        catch (JsonException exception) when (told is not null)
+        {
+            told.Add(new JsonFault($"{name}", exception.Message));
+        }
+        finally
+        {
+            faults = told;
+        }
+    }
 
     private static object? KeyOf(string name, Type keyType) =>
         keyType.IsPrimitive && keyType != typeof(char) ? JsonText.Parse(name) : name;
@@ -216,16 +260,20 @@ internal sealed class TreeToRecord(JsonForm form, IReadOnlyDictionary<string, Ty
         {
             throw Mismatch(tree, type);
         }
-        var items = type.IsArray
-            ? Array.CreateInstance(itemType, values.Count)
-            : Create(type.IsInterface ? typeof(List<>).MakeGenericType(itemType) : type) as IList
-                ?? throw new JsonException($"{type} cannot be filled like a list");
+        var items = Create(type.IsInterface || type.IsArray ? typeof(List<>).MakeGenericType(itemType) : type) as IList
+            ?? throw new JsonException($"{type} cannot be filled like a list");
         for (var i = 0; i < values.Count; i++)
         {
-            var item = Convert(values[i], itemType);
-            _ = type.IsArray ? items[i] = item : items.Add(item);
+            var value = values[i];
+            ReadEntry(i, () => items.Add(Convert(value, itemType)));
         }
-        return items;
+        if (!type.IsArray)
+        {
+            return items;
+        }
+        var array = Array.CreateInstance(itemType, items.Count);
+        items.CopyTo(array, 0);
+        return array;
     }
 
     private object ReadRecord(object tree, Type type)

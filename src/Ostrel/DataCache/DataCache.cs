@@ -70,12 +70,17 @@ public static class DataCache
     public static T? Deserialize<T>(string json) => JsonForm.Record.Read<T>(json);
 
     /// <summary>Reads a record whose text may be anything. What is wrong with it is logged.</summary>
+    /// <param name="json">The text.</param>
+    /// <param name="value">The record.</param>
+    /// <param name="exception">Why there is none.</param>
+    /// <param name="faults">Where it is given, parts that do not fit are passed over, and it receives them.</param>
     public static bool TryDeserialize<T>(
-        string? json, [MaybeNullWhen(false)] out T value, [NotNullWhen(false)] out Exception? exception)
+        string? json, [MaybeNullWhen(false)] out T value, [NotNullWhen(false)] out Exception? exception,
+        List<JsonFault>? faults = null)
     {
         try
         {
-            value = Deserialize<T>(json ?? "")!;
+            value = faults is null ? Deserialize<T>(json ?? "")! : JsonForm.Record.ReadWhatFits<T>(json ?? "", faults)!;
             exception = null;
             return true;
         }

@@ -83,7 +83,6 @@ public class AdsConfigurationTests
     [Theory]
     [InlineData("""{ "MediationType": "Other" }""")]
     [InlineData("""{ "NewGameInterstitialProbability": 80 }""")]
-    [InlineData("""{ "InterstitialProbabilities": { "shop": -1 } }""")]
     [InlineData("""{ "MinSecondsBetweenInterstitials": 1e99 }""")]
     [InlineData("""{ "Timers": { "FooterRefresh": 0.001 } }""")]
     public void What_makes_no_sense_is_refused(string json) => Assert.ThrowsAny<Exception>(() => Fill(json));

@@ -52,6 +52,18 @@ public sealed class AttributionTests
     }
 
     [Fact]
+    public void A_value_of_another_kind_costs_nothing_but_itself()
+    {
+        using var game = Launch(AttributionOutcome.Silent);
+        List<AppsFlyerConversionData> heard = [];
+        EventManager.Instance.OnConversionDataReceived += heard.Add;
+        AppsFlyerManager.Instance!.OnConversionDataSuccess(
+            """{ "af_status": "Non-organic", "campaign_id": 7, "campaign": "UACATpuzzle" }""");
+        game.Run(0.1);
+        Assert.Equal("puzzle", Assert.Single(heard).ExtractedCampaign);
+    }
+
+    [Fact]
     public void The_category_is_set_before_the_values_are_fetched_and_later_launches_wait_no_more()
     {
         using var game = Launch();

@@ -45,7 +45,7 @@ public class ConverterTests
     [Fact]
     public void Counters_sent_events_and_dates_are_carried_over_once()
     {
-        using var game = Launch(Conditions, """{"keys":[0,1,2,3,4],"values":[12,5,40,9,3600]}""");
+        using var game = Launch(Conditions, """{"keys":[0,1,2,99,3,4],"values":[12,5,40,7,9,3600]}""");
         Assert.Equal((0, true), (Converter.GetVersion(), Converter.HasToBeConverted()));
         var converted = Converter.ConvertToTheLatestVersion()!;
         Assert.Equal(["played_3_days", LongName[..39]], converted.TriggeredConditions);

@@ -129,6 +129,7 @@ public sealed class CustomEventLibTests : IDisposable
         {"WaitingToBeSentEvents":[],"TriggeredConditions":["rounds"],"Events":{"EndGame":7},"InstalationDate":"soon"}
         """, 7, 0)]
     [InlineData("""{"TriggeredConditions":null,"Events":{"EndGame":7}}""", 7, 0)]
+    [InlineData("""{"TriggeredConditions":["rounds"],"Events":{"EndGame":7,"Sneezed":2,"StartGame":1e99}}""", 7, 0)]
     [InlineData("no JSON", 0, 1)]
     public void A_damaged_record_keeps_what_can_be_read(string stored, int rounds, int errors)
     {

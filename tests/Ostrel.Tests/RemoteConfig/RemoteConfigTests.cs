@@ -114,7 +114,7 @@ public sealed class RemoteConfigTests
         Fetch("""{ "Number": 1 }""");
         AssertHeard("1", "fetched");
         Config.AfterFirstFetch(() => heard.Add("fetched before"));
-        Fetch("""{ "Number": "many" }""");
+        Fetch("[]");
         AssertHeard("fetched before", "missing");
         owner.Object.Destroy();
         Fetch("""{ "Number": 2 }""");
@@ -143,7 +143,6 @@ public sealed class RemoteConfigTests
     [InlineData("", "[TAG] Key `key` not found or contents empty.")]
     [InlineData("null", "[TAG] Error deserializing RC value for key: ")]
     [InlineData("{\"Number\":", "[TAG] Error deserializing RC value for key: ")]
-    [InlineData("{\"Number\":1e99}", "[TAG] Error deserializing RC value for key: ")]
     [InlineData("[]", "[TAG] Error deserializing RC value for key: ")]
     [InlineData("{\"Number\":7}", null)]
     public void A_record_is_read_or_else_one_line_tells_who_wanted_what(string json, string? warning)
@@ -162,6 +161,32 @@ public sealed class RemoteConfigTests
             warnings.Select(line => line.Text),
             Device.Current.Calls.Named("Log").Select(call => call.Arguments[0]));
         _ = game.Errors;
+    }
+
+    [Fact]
+    public void A_member_that_makes_no_sense_costs_nothing_but_itself()
+    {
+        using var game = new TestGame(hooks: OstrelStart.Hooks);
+        game.RunUntil(() => Config.IsReady);
+        Server.RemoteValues["AdsConfig"] = """
+            {
+              "MinSecondsBetweenInterstitials": "180", "CloseMenuInterstitialProbability": 0.5,
+              "BackToMainMenuInterstitialProbability": 50, "InterstitialProbabilities": { "shop": "often", "map": 1, "end": 2 },
+              "Timers": { "FooterRefresh": 0.001, "MrecRefresh": 30 }
+            }
+            """;
+        RemoteConfigService.Instance.TakeServerValues();
+
+        var read = Config.Deserialize<AdsRemoteConfigData>("AdsConfig", "TAG")!;
+        Assert.Equal((180, 0.5f, 0), (read.MinSecondsBetweenInterstitials, read.CloseMenuInterstitialProbability,
+            read.BackToMainMenuInterstitialProbability));
+        Assert.Equal(["map"], read.InterstitialProbabilities.Keys);
+        Assert.Equal((0, 30), (read.Timers.FooterRefresh, read.Timers.MrecRefresh));
+        var warning = Assert.Single(game.Messages, message => message.Text.StartsWith("[TAG]")).Text;
+        Assert.All(
+            ["MinSecondsBetweenInterstitials: ", "BackToMainMenuInterstitialProbability: ",
+                "InterstitialProbabilities.shop: ", "Timers.FooterRefresh: "],
+            part => Assert.Contains(part, warning));
     }
 
     [Fact]

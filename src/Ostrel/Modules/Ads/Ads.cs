@@ -145,7 +145,8 @@ public sealed class Ads : PersistentSingletonComponent<Ads>, IModuleStatus
                 && OstrelInitializer.Instance is { CanProceedToGameplay: true },
             MillisecondsBetweenLooks);
         const string key = AdsRemoteConfigData.RemoteConfigKey;
-        var remote = await _remoteConfig.DeserializeAsync<AdsRemoteConfigData>(key, "ADS") ?? new AdsRemoteConfigData();
+        var remote = await _remoteConfig.DeserializeAsync<AdsRemoteConfigData>(key, "ADS")
+            ?? RemoteConfigDefaults.Instance?.Read<AdsRemoteConfigData>(key) ?? new AdsRemoteConfigData();
         if (remote.MediationType != AdsData.AdsMediationType.None)
         {
             MediationType = remote.MediationType;

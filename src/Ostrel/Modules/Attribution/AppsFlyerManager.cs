@@ -1,4 +1,5 @@
 using System.Text.Json;
+using Engine;
 using Phone;
 
 namespace Ostrel;
@@ -35,8 +36,9 @@ public sealed class AppsFlyerManager : SingletonComponent<AppsFlyerManager>, IAt
         Debug.Log("AppsFlyerManager: got conversion data = " + conversionData);
         try
         {
-            var data = DataCacheLite.Deserialize<AppsFlyerConversionData>(conversionData)
-                ?? throw new JsonException("There is none");
+            List<JsonFault> faults = [];
+            var data = JsonForm.Field.ReadWhatFits<AppsFlyerConversionData>(conversionData, faults)!;
+            faults.ForEach(fault => Debug.LogWarning($"AppsFlyerManager: conversion data passed over = {fault}"));
             ThreadManager.Instance.RunOnMainThread(() => Handle(data));
         }
         catch (JsonException exception)

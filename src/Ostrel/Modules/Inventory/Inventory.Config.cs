@@ -2,7 +2,8 @@ namespace Ostrel;
 
 public sealed partial class Inventory
 {
-    /// <summary>How the studio sets the inventory up.</summary>
+    /// <summary>How the studio sets the inventory up. What is granted only once must not lack anything.</summary>
+    [AllOrNothing]
     public sealed class Config
     {
         /// <summary>Granted once.</summary>

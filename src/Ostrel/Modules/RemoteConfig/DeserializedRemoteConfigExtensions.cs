@@ -1,3 +1,5 @@
+using Engine;
+
 namespace Ostrel;
 
 public static class DeserializedRemoteConfigExtensions
@@ -5,8 +7,9 @@ public static class DeserializedRemoteConfigExtensions
     private const string KeyNotFoundOrEmptyMessage = "[{0}] Key `{1}` not found or contents empty.";
     private const string ErrorDeserializingMessage = "[{0}] Error deserializing RC value for {1}: {2}";
 
-    /// <summary>Reads a value that is the JSON of a record. None, with a warning, when it is missing or does not fit:
-    /// the caller then keeps what it has.</summary>
+    /// <summary>Reads a value that is the JSON of a record. In place of a member that makes no sense stands the one that the
+    /// app brings along. None when the key is missing or holds no such record: the caller then keeps what it has. A
+    /// warning tells of both.</summary>
     /// <param name="remoteConfig">The remote configuration.</param>
     /// <param name="key">The value's key.</param>
     /// <param name="logTag">Who asks, for the warning.</param>
@@ -18,10 +21,17 @@ public static class DeserializedRemoteConfigExtensions
             Warn(string.Format(null, KeyNotFoundOrEmptyMessage, logTag, key));
             return null;
         }
-        if (!DataCache.TryDeserialize<T>(text, out var record, out var exception) || record is null)
+        List<JsonFault>? faults = typeof(T).IsDefined(typeof(AllOrNothingAttribute), inherit: false) ? null : [];
+        if (!DataCache.TryDeserialize<T>(text, out var record, out var exception, faults) || record is null)
         {
             Warn(string.Format(null, ErrorDeserializingMessage, logTag, key, exception?.Message));
             return null;
+        }
+        if (faults is { Count: > 0 })
+        {
+            Warn(string.Format(null, ErrorDeserializingMessage, logTag, key, string.Join("; ", faults)));
+            var mended = ReplaceMembers(text, faults, RemoteConfigDefaults.Instance?.Defaults.GetValueOrDefault(key));
+            return DataCache.TryDeserialize<T>(mended, out var complete, out _, faults) ? complete : record;
         }
         return record;
     }
@@ -33,6 +43,24 @@ public static class DeserializedRemoteConfigExtensions
     {
         await remoteConfig.IsReadyAsync(RemoteConfig.AwaitReadyTime);
         return remoteConfig.Deserialize<T>(key, logTag);
+    }
+
+    /// <summary>The text with the members of another one, or without them, where its own do not fit.</summary>
+    private static string ReplaceMembers(string text, List<JsonFault> faults, string? other)
+    {
+        var tree = JsonText.Parse(text);
+        if (tree is OrderedDictionary<string, object?> members)
+        {
+            var substitutes = string.IsNullOrEmpty(other) ? null : JsonText.Parse(other) as OrderedDictionary<string, object?>;
+            foreach (var name in faults.Select(fault => fault.Path).Where(members.Remove))
+            {
+                if (substitutes?.TryGetValue(name, out var substitute) == true)
+                {
+                    members[name] = substitute;
+                }
+            }
+        }
+        return JsonText.PrintCompact(tree);
     }
 
     private static void Warn(string message)

@@ -31,6 +31,10 @@ public sealed class RemoteConfigDefaults : PreloadedAssetSingletonDataAsset<Remo
         }
     }
 
+    /// <summary>The record with which the app starts; none when it brings none along.</summary>
+    public T? Read<T>(string key) where T : class =>
+        DataCache.TryDeserialize<T>(Defaults.GetValueOrDefault(key), out var record, out _) ? record : null;
+
     public void OnBeforeSerialize() => (_keys, _values) = ([.. Defaults.Keys], [.. Defaults.Values]);
 
     public void OnAfterDeserialize()

@@ -1,10 +1,9 @@
-using System.Text.Json;
+using System.ComponentModel.DataAnnotations;
 using Engine;
 
 namespace Ostrel;
 
-/// <summary>What the studio balances of advertising without a new version. A value that makes no sense refuses the
-/// whole record, as one of a wrong type does.</summary>
+/// <summary>What the studio balances of advertising without a new version.</summary>
 public sealed class AdsRemoteConfigData : IJsonHooks
 {
     public const string RemoteConfigKey = "AdsConfig";
@@ -16,14 +15,25 @@ public sealed class AdsRemoteConfigData : IJsonHooks
     public int MinDaysSinceInstall;
     public int MinGamesStartedSinceInstall;
     public int MinAppLaunchesSinceInstall;
+
+    [Range(float.MinValue, float.MaxValue)]
     public float MinSecondsBetweenInterstitials = 10;
+
+    [Range(0f, 1f)]
     public float NewGameInterstitialProbability = DefaultInterstitialProbability;
+    [Range(0f, 1f)]
     public float EndGameBeforeResultsInterstitialProbability = DefaultInterstitialProbability;
+    [Range(0f, 1f)]
     public float EndGameAfterResultsInterstitialProbability;
+    [Range(0f, 1f)]
     public float EndRoundBeforeResultsInterstitialProbability;
+    [Range(0f, 1f)]
     public float EndRoundAfterResultsInterstitialProbability;
+    [Range(0f, 1f)]
     public float CloseMenuInterstitialProbability;
+    [Range(0f, 1f)]
     public float BackToMainMenuInterstitialProbability;
+    [Range(0f, 1f)]
     public float BackFromBackgroundInterstitialProbability;
 
     /// <summary>After how many events of a name an interstitial comes.</summary>
@@ -58,18 +68,13 @@ public sealed class AdsRemoteConfigData : IJsonHooks
 
     void IJsonHooks.OnAfterDeserialize()
     {
-        var probabilities = Enum.GetValues<InterstitialShowEvent>().Select(GetInterstitialProbability)
-            .Concat(InterstitialProbabilities.Values);
-        foreach (var probability in probabilities)
+        foreach (var (name, probability) in InterstitialProbabilities)
         {
             if (probability is not (>= 0 and <= 1))
             {
-                throw new JsonException($"{probability} is no probability");
+                Debug.LogWarning($"[ADS] {probability} is no probability for \"{name}\"");
+                InterstitialProbabilities.Remove(name);
             }
-        }
-        if (!float.IsFinite(MinSecondsBetweenInterstitials))
-        {
-            throw new JsonException($"{MinSecondsBetweenInterstitials} s between interstitials are no time");
         }
     }
 

@@ -1,26 +1,22 @@
-using System.Text.Json;
+using System.ComponentModel.DataAnnotations;
 using System.Text.Json.Serialization;
-using Engine;
 
 namespace Ostrel;
 
 /// <summary>The studio's times, as far as there are any; <see cref="Resolve"/> adds the mediation's.</summary>
-public sealed class TimerData : ITimerData, IJsonHooks
+public sealed class TimerData : ITimerData
 {
-    /// <summary>Whoever loads more often than this asks the network in every frame.</summary>
-    private const float Shortest = 1;
-
-    [JsonInclude, JsonPropertyName("FooterRefresh")]
+    [JsonInclude, Pause, JsonPropertyName("FooterRefresh")]
     private float? _footerRefresh;
-    [JsonInclude, JsonPropertyName("FooterTryAgain")]
+    [JsonInclude, Pause, JsonPropertyName("FooterTryAgain")]
     private float? _footerTryAgain;
-    [JsonInclude, JsonPropertyName("MrecRefresh")]
+    [JsonInclude, Pause, JsonPropertyName("MrecRefresh")]
     private float? _mrecRefresh;
-    [JsonInclude, JsonPropertyName("MrecTryAgain")]
+    [JsonInclude, Pause, JsonPropertyName("MrecTryAgain")]
     private float? _mrecTryAgain;
-    [JsonInclude, JsonPropertyName("InterstitialTryAgain")]
+    [JsonInclude, Pause, JsonPropertyName("InterstitialTryAgain")]
     private float? _interstitialTryAgain;
-    [JsonInclude, JsonPropertyName("RewardedTryAgain")]
+    [JsonInclude, Pause, JsonPropertyName("RewardedTryAgain")]
     private float? _rewardedTryAgain;
 
     public float FooterRefresh => _footerRefresh ?? 0;
@@ -46,16 +42,10 @@ public sealed class TimerData : ITimerData, IJsonHooks
         _rewardedTryAgain = _rewardedTryAgain ?? defaults.RewardedTryAgain,
     };
 
-    void IJsonHooks.OnAfterDeserialize()
+    /// <summary>Whoever loads more often than once a second asks the network in every frame. Without a time nothing is
+    /// loaded by itself.</summary>
+    private sealed class PauseAttribute() : ValidationAttribute("{0} is no time between two loads.")
     {
-        float?[] times =
-        [
-            _footerRefresh, _footerTryAgain, _mrecRefresh, _mrecTryAgain, _interstitialTryAgain, _rewardedTryAgain,
-        ];
-        if (times.FirstOrDefault(time => time is > 0 and < Shortest || time is { } some && !float.IsFinite(some))
-            is { } absurd)
-        {
-            throw new JsonException($"{absurd} s are no time between two loads");
-        }
+        public override bool IsValid(object? value) => value is null or <= 0f or (>= 1f and <= float.MaxValue);
     }
 }

@@ -39,7 +39,7 @@ public static class Converter
             {
                 TriggeredConditions =
                     sent.Select(rule => CustomEventLib.ValidateConditionName(rule.Key.name)!).Distinct().ToList(),
-                Events = ReadCounters().ToDictionary(
+                Events = ReadCounters().Where(counter => Enum.IsDefined(counter.Key)).ToDictionary(
                     counter => ConvertCustomEventTrigger(counter.Key), counter => counter.Value),
                 InstalationDate = ReadDate(HVCustomPrefsPaths.PrefsTimeDayInstallationCustomEvents),
                 DailySessionTimeStamp = ReadDate(HVCustomPrefsPaths.PrefsDailySessionTimeStamp),

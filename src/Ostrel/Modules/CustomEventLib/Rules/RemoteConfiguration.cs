@@ -1,6 +1,3 @@
-using System.Text.Json;
-using System.Text.Json.Nodes;
-
 namespace Ostrel.CustomEvents;
 
 /// <summary>The events that the studio wants to hear of, in the order in which their rules are tested.</summary>
@@ -10,43 +7,16 @@ public sealed class RemoteConfiguration
 
     public List<ComposedRule> Conditions = [];
 
-    /// <summary>What the studio has set; no rules when nothing is set. A rule that makes no
-    /// sense is left out, and no other with it.</summary>
+    /// <summary>What the studio has set; no rules when nothing is set. A rule that makes no sense is left out, and no other
+    /// with it.</summary>
     public static RemoteConfiguration Read(IRemoteConfig remoteConfig, string key)
     {
-        var read = remoteConfig.Deserialize<RemoteConfiguration>(key, LogTag);
-        var rules = read?.Conditions ?? ReadOneByOne(remoteConfig.GetString(key));
+        var rules = remoteConfig.Deserialize<RemoteConfiguration>(key, LogTag)?.Conditions ?? [];
         foreach (var rule in rules.Where(rule => rule is { IsComplete: false }))
         {
             Debug.LogWarning(
                 $"[{LogTag}] The rule \"{rule}\" lacks its name, its limit or its conditions, and never fires");
         }
         return new RemoteConfiguration { Conditions = rules.FindAll(rule => rule is { IsComplete: true }) };
-    }
-
-    private static List<ComposedRule> ReadOneByOne(string text)
-    {
-        try
-        {
-            return JsonNode.Parse(text) is JsonObject record && record[nameof(Conditions)] is JsonArray rules
-                ? rules.Select(TryRead).OfType<ComposedRule>().ToList()
-                : [];
-        }
-        catch (JsonException)
-        {
-            return [];
-        }
-    }
-
-    private static ComposedRule? TryRead(JsonNode? rule)
-    {
-        try
-        {
-            return DataCache.Deserialize<ComposedRule>(rule?.ToJsonString() ?? "null");
-        }
-        catch (JsonException)
-        {
-            return null;
-        }
     }
 }
