@@ -36,6 +36,21 @@ public class ColumnTests
     }
 
     [Fact]
+    public void A_function_that_fails_leaves_the_other_rows_alone()
+    {
+        var count = 0;
+        Label label = null!;
+        using var game = Open(600, column =>
+        {
+            column.AddText(() => throw new InvalidOperationException("Nothing there"));
+            label = column.AddText(() => $"{++count}");
+        });
+        game.Run(1);
+        Assert.Single(game.Errors);
+        Assert.NotEqual("1", label.Text);
+    }
+
+    [Fact]
     public void Rows_lie_below_one_another_and_scroll_when_there_are_too_many()
     {
         using var game = Open(300, column =>

@@ -29,19 +29,22 @@ internal sealed class Refresher : Component
         }
     }
 
-    protected override void OnEnabled()
-    {
-        seconds = 0;
-        Refresh();
-    }
+    protected override void OnEnabled() => Run();
 
     protected override void OnFrame()
     {
         seconds += Game.Time.UnscaledDelta;
         if (seconds >= SecondsBetween)
         {
-            seconds = 0;
-            Refresh();
+            Run();
         }
+    }
+
+    private void Run()
+    {
+        // A function that fails is not asked again before the row is next shown.
+        seconds = float.NegativeInfinity;
+        Refresh();
+        seconds = 0;
     }
 }

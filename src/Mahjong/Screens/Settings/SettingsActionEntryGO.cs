@@ -24,9 +24,5 @@ public sealed class SettingsActionEntryGO : SettingsValueEntryGO<SettingsActionE
         }
     }
 
-    protected override void RefreshValue()
-    {
-    }
-
     protected override SettingsActionEntry GetCurrentValue() => (SettingsActionEntry)Entry;
 }

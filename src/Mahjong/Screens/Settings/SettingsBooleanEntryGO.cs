@@ -20,12 +20,6 @@ public sealed class SettingsBooleanEntryGO : SettingsValueEntryGO<bool>
         }
     }));
 
-    protected override void SetEnabled(bool entryEnabled)
-    {
-        base.SetEnabled(entryEnabled);
-        toggle.Interactable = entryEnabled;
-    }
-
     protected override void RefreshValue() => toggle.IsOn = ValueEntry.LoadValue();
 
     protected override bool GetCurrentValue() => toggle.IsOn;

@@ -62,11 +62,22 @@ public abstract class SettingsEntryGO : Component, ISettingsEntryView
     }
 
     /// <summary>Lets the row's control answer the player, once.</summary>
-    protected abstract void Setup();
+    protected virtual void Setup()
+    {
+    }
 
-    protected abstract void SetEnabled(bool entryEnabled);
+    /// <summary>Shows what the entry keeps.</summary>
+    protected virtual void RefreshValue()
+    {
+    }
 
-    protected abstract void RefreshValue();
+    private void SetEnabled(bool entryEnabled)
+    {
+        foreach (var control in Object.GetAll<Control>())
+        {
+            control.Interactable = entryEnabled;
+        }
+    }
 
     private void SetupTitle() => txtTitle.Text = Entry.Title;
 }

@@ -1,17 +1,4 @@
 namespace Mahjong;
 
 /// <summary>A row that is a title only.</summary>
-public sealed class SettingsHeaderEntryGO : SettingsEntryGO
-{
-    protected override void Setup()
-    {
-    }
-
-    protected override void SetEnabled(bool entryEnabled)
-    {
-    }
-
-    protected override void RefreshValue()
-    {
-    }
-}
+public sealed class SettingsHeaderEntryGO : SettingsEntryGO;

@@ -14,12 +14,6 @@ public sealed class SettingsIntegerSliderGO : SettingsValueEntryGO<int>
 
     protected override void AddControls(Row row) => (slider, txtValue) = (row.AddSlider(), row.AddValue(100));
 
-    protected override void Setup()
-    {
-    }
-
-    protected override void SetEnabled(bool entryEnabled) => slider.Interactable = entryEnabled;
-
     protected override void RefreshValue()
     {
         var value = ValueEntry.LoadValue();

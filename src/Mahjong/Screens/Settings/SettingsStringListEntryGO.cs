@@ -12,8 +12,6 @@ public sealed class SettingsStringListEntryGO : SettingsValueEntryGO<string>
 
     protected override void Setup() => dropDown.Changed = _ => Save();
 
-    protected override void SetEnabled(bool entryEnabled) => dropDown.Interactable = entryEnabled;
-
     protected override void RefreshValue()
     {
         var value = ValueEntry.LoadValue();

@@ -25,10 +25,4 @@ public sealed class SettingsSubPanelEntryGO : SettingsEntryGO
 
     protected override void Setup() => btn.AddListenerWithButtonSound(
         () => _subPanelParent.AddSubPanel(((SettingsSubPanelEntry)Entry).SubPanelPrefab, ref _subPanel));
-
-    protected override void SetEnabled(bool entryEnabled) => btn.Interactable = entryEnabled;
-
-    protected override void RefreshValue()
-    {
-    }
 }

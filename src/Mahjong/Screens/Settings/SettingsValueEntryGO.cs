@@ -24,8 +24,6 @@ public abstract class SettingsValueEntryGO<T> : SettingsEntryGO
 
     protected abstract T GetCurrentValue();
 
-    protected override void SetEnabled(bool entryEnabled) => btn.Interactable = entryEnabled;
-
     protected void Save()
     {
         ValueEntry.SaveValue(GetCurrentValue());
