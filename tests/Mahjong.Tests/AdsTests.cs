@@ -127,6 +127,77 @@ public class AdsTests
         }
     }
 
+    [Fact]
+    public void Advertisements_leave_newcomers_and_chests_alone()
+    {
+        using var game = new SmallGame();
+        game.LetInterstitialsCome();
+        game.Manager.MahjongAdsStreakProperties.CompleteLevelToStartShowingInterstitials = 2;
+        Assert.False(Comes(InterstitialMoment.AfterResults, "theme-1", 1));
+        Assert.True(Comes(InterstitialMoment.AfterResults, "theme-2", 0));
+        Assert.True(Comes(InterstitialMoment.BeforeMonthlyLevel, "month-6", 0));
+        Assert.False(Comes(InterstitialMoment.BeforeMonthlyLevel, "month-6", 1));
+        Assert.False(Comes(InterstitialMoment.BeforeRestart, "theme-1", 0));
+        ScreenScene.EndTutorial();
+        Assert.True(Comes(InterstitialMoment.BeforeRestart, "theme-1", 0));
+
+        Assert.False(Comes(InterstitialMoment.BeforeListedLevel, "theme-1", 0));
+        CustomEventLib.Instance!.IncreaseEvent(CustomEventTrigger.DailySession, 2, checkEvents: false);
+        Assert.False(Comes(InterstitialMoment.BeforeListedLevel, "theme-1", 0));
+        DataCache.SaveString("inst_info_installed_version", "0.1", storeId: true);
+        game.Restart();
+        game.LetInterstitialsCome();
+        Assert.True(Comes(InterstitialMoment.BeforeListedLevel, "theme-1", 0));
+
+        bool Comes(InterstitialMoment moment, string theme, int level)
+        {
+            var goesOn = false;
+            InterstitialMediator.Instance!.ShowInterstitial(() => goesOn = true, moment, new(theme, level));
+            game.Run(0.5);
+            var ad = Device.Current.Screen.Top;
+            Assert.Equal(ad is null, goesOn);
+            ad?.Close();
+            game.Run(1);
+            return ad is not null;
+        }
+    }
+
+    /// <summary>What was rolled before the level opens stands, whoever opens it.</summary>
+    [Theory]
+    [InlineData(InterstitialMoment.AfterResults, 1, 0, true)]
+    [InlineData(InterstitialMoment.AfterResults, 0, 1, false)]
+    [InlineData(InterstitialMoment.BeforeListedLevel, 0, 1, false)]
+    [InlineData(InterstitialMoment.BeforeMonthlyLevel, 0, 1, true)]
+    public void A_level_begins_with_an_offer_or_after_an_advertisement(
+        InterstitialMoment moment, float chanceBefore, float chanceAtOpening, bool isOffered)
+    {
+        using var game = new SmallGame();
+        ScreenScene.EndTutorial();
+        game.LetInterstitialsCome();
+        game.Manager.MahjongAdsStreakProperties.CompleteLevelToStartShowingInterstitials = 0;
+        game.Data.ResetOpenedLevel();
+        SetChance(chanceBefore);
+        InterstitialMediator.Instance!.ShowInterstitial(() => { }, moment, new("month-6", 1));
+        game.Run(0.5);
+        Device.Current.Screen.Top?.Close();
+        SetChance(chanceAtOpening);
+        Assert.Equal(isOffered, Open("theme-2"));
+        Assert.Equal(chanceAtOpening == 1, Open("theme-3"));
+
+        void SetChance(float chance) => game.Manager.SetBoosterProperties(
+            new() { LevelToEnable = 0, PercentageOfPossibilityToShow = chance });
+
+        bool Open(string theme)
+        {
+            game.Manager.PlayOn(inJourney: false, new LevelInformation(theme, 0));
+            game.Run(1);
+            var offer = PlayedGame.Find<BoosterPanel>();
+            var isOpen = offer.isPanelOpen;
+            offer.HidePanel();
+            return isOpen;
+        }
+    }
+
     private static List<string> Show(string[] powerUps)
     {
         List<string> heard = [];

@@ -20,6 +20,7 @@ public sealed partial class GameManager
     private Routine? opening;
 
     /// <summary>Opens the level last played in the current mode, or the last unlocked one.</summary>
+    /// <param name="skipBoosterChecks">For callers that want no offer of power-ups.</param>
     public void OpenLevel(bool skipBoosterChecks)
     {
         var data = dataManager.CurrentGameplayData;
@@ -34,6 +35,7 @@ public sealed partial class GameManager
         }
     }
 
+    /// <inheritdoc cref="OpenLevel(bool)" path="/param"/>
     public void OpenLevel(
         LevelInformation levelInformation, bool comingFromPrevious = false,
         bool loadedFromPreviousSession = false, bool isRestart = false, bool skipBoosterChecks = false,
@@ -54,9 +56,8 @@ public sealed partial class GameManager
 
     /// <summary>Starts the opened level again. When its month has ended meanwhile, the next journey takes
     /// over.</summary>
-    /// <param name="skipBoosterChecks">Whether the booster offer has been rolled already.</param>
     /// <param name="fromRevivePanel">Whether the level has just been lost.</param>
-    public void RestartLevel(bool skipBoosterChecks = false, bool fromRevivePanel = false)
+    public void RestartLevel(bool fromRevivePanel = false)
     {
         if (dataManager.HasMonthEnded)
         {
@@ -65,22 +66,21 @@ public sealed partial class GameManager
         }
         OpenLevel(
             GetCurrentLevel().LevelInformation, comingFromPrevious: true, isRestart: true,
-            skipBoosterChecks: skipBoosterChecks, fromRevivePanel: fromRevivePanel);
+            fromRevivePanel: fromRevivePanel);
     }
 
     /// <summary>Goes over to the monthly journey, or back to the classic levels, and plays on where the player was.
     /// </summary>
     /// <param name="inJourney">Which of the two; the player may be there already.</param>
     /// <param name="level">The level to play, if it is to be a certain one.</param>
-    /// <param name="skipBoosterChecks">Whether the booster offer has been rolled already.</param>
-    public void PlayOn(bool inJourney, LevelInformation? level = null, bool skipBoosterChecks = false)
+    public void PlayOn(bool inJourney, LevelInformation? level = null)
     {
         dataManager.ChangeGameMode(inJourney);
         var data = dataManager.CurrentGameplayData;
         level ??= inJourney
             ? data.GetLastUnlockedLevel().LevelInformation
             : data.lastOpenedLevelProgress.LevelInformation;
-        OpenLevel(level.Value, comingFromPrevious: true, skipBoosterChecks: skipBoosterChecks);
+        OpenLevel(level.Value, comingFromPrevious: true);
     }
 
     public bool ShouldSkipDifficulty(
@@ -168,9 +168,11 @@ public sealed partial class GameManager
         Create(level, null, special);
     }
 
-    /// <summary>Rolls whether the next level begins with the booster offer. Each call draws anew.</summary>
+    /// <summary>Rolls whether the next level begins with the booster offer. Each call draws anew, and the last one
+    /// counts.</summary>
     public bool CheckIfWillShowBooster()
     {
+        isBoosterRolled = true;
         willShowBooster = _boosterProperties is { Enabled: true } booster
             && dataManager.GetTutorialData().KnowsBasics()
             && !Opened.HasValues()
@@ -179,6 +181,9 @@ public sealed partial class GameManager
             && Game.Random.NextSingle() <= booster.PercentageOfPossibilityToShow;
         return willShowBooster;
     }
+
+    /// <summary>Has the next level begin without the offer.</summary>
+    public void SkipBooster() => (willShowBooster, isBoosterRolled) = (false, true);
 
     /// <summary>Frames the level between the two HUDs and fits the bar to the view.</summary>
     public void AdjustCameraSizeAndBottomBar(Level level)
@@ -262,7 +267,7 @@ public sealed partial class GameManager
         {
             Opened.restartsForSeedSystem = restartsForSeed;
         }
-        if (!skipBoosterChecks)
+        if (!skipBoosterChecks && !isBoosterRolled)
         {
             // Only a new board begins with an offer; once it is built it looks like one that is played on.
             CheckIfWillShowBooster();
@@ -276,6 +281,7 @@ public sealed partial class GameManager
         // The board may have been dealt anew.
         timeManager.secondsPassed = Opened.currentSecondsSpentOnThisPuzzle;
         undoManager.SetCommandListIndex(Opened.undoList);
+        isBoosterRolled = false;
         if (willShowBooster)
         {
             MahjongEventsManager.Get!.OpenBoosterOffer(this);

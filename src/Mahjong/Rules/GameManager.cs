@@ -40,7 +40,11 @@ public sealed partial class GameManager : Component, IDataPersistable
         set => dataManager.isDebug = value;
     }
 
+    /// <summary>Whether the next level begins with an offer of power-ups.</summary>
     public bool willShowBooster;
+
+    /// <summary>Whether that has been rolled before the level opens, by what came between the two.</summary>
+    private bool isBoosterRolled;
 
     /// <summary>One entry for each match whose tiles are not gone yet.</summary>
     private readonly Stack<bool> _willRemoveTiles = new();

@@ -53,8 +53,8 @@ public sealed class BoosterPanel : PanelWithBackground
     {
         base.OnCreated();
         claimButton.AddListenerWithButtonSound(ShowRewardedVideo);
-        skipButton.AddListenerWithMenuNavigationSound(() => InterstitialMediator.Instance!.ShowInterstitial(
-            DisablePanel, InterstitialShowEvent.NewGame, ignoreBooster: true));
+        skipButton.AddListenerWithMenuNavigationSound(
+            () => ShowInterstitial(DisablePanel, InterstitialMoment.AfterDeclinedOffer));
     }
 
     protected override void OnStarted()

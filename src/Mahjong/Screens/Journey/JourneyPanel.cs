@@ -123,10 +123,7 @@ public sealed class JourneyPanel : LevelChoicePanel, IDataPersistable
             return;
         }
         ReportStart(level);
-        var hasChest = _currentJourneyTheme.GetRewardsIndexes().Contains(level.LevelIndexInJourney);
-        PlayLevel(
-            level, isInterstitialDue: !hasChest,
-            skipBoosterChecks: !hasChest && InterstitialMediator.Instance is { WillShowInterstitial: true });
+        PlayLevel(level, InterstitialMoment.BeforeMonthlyLevel);
     }
 
     private void ReportStart(LevelInformation level)

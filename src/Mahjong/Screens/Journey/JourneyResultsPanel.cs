@@ -15,8 +15,7 @@ public sealed class JourneyResultsPanel : WinPanel
 
     private LevelInformation _currentLevelInformation;
 
-    /// <summary>How the advertisement after the results is reported; another way once a month has ended here.</summary>
-    private InterstitialShowEvent showEvent = InterstitialShowEvent.EndGameAfterResults;
+    private InterstitialMoment moment = InterstitialMoment.AfterJourneyResults;
 
     protected override AdVisibilityBan FooterBan { get; } = new(FooterBanReason);
 
@@ -62,12 +61,11 @@ public sealed class JourneyResultsPanel : WinPanel
     {
         if (DataManager.Get!.HasMonthEnded)
         {
-            showEvent = InterstitialShowEvent.EndRoundAfterResults;
+            moment = InterstitialMoment.AfterLaterJourneyResults;
             Leave(() => MahjongEventsManager.Get!.ShowNewJourneyPopup(this));
             return;
         }
-        var willShowInterstitial = InterstitialMediator.Instance is { WillShowInterstitial: true };
-        ShowInterstitial(() => Leave(() => ContinueNextLevel(willShowInterstitial)), showEvent);
+        ShowInterstitial(() => Leave(ContinueNextLevel), moment);
     }
 
     private void Leave(Action next)
@@ -76,31 +74,29 @@ public sealed class JourneyResultsPanel : WinPanel
         HidePanelFor(next);
     }
 
-    /// <param name="willShowInterstitial">Whether an advertisement was considered; the roll for the booster offer was then
-    /// made with it and stands.</param>
-    private void ContinueNextLevel(bool willShowInterstitial)
+    private void ContinueNextLevel()
     {
         var chests = CurrentJourney.GetRewardsIndexes();
         if (LevelIndex == CurrentJourney.GetLastLevelIndex())
         {
             DataManager.Get!.UponFullyCompleteCurrentJourneyTheme();
-            Manager.PlayOn(inJourney: false, skipBoosterChecks: willShowInterstitial);
+            Manager.PlayOn(inJourney: false);
         }
         else if (chests.Contains(LevelIndex + 1))
         {
             // A level with a chest costs a video, for which the map asks.
-            MahjongEventsManager.Get!.OpenJourneyUI(() => LeaveJourney(willShowInterstitial), this, fromLoad: false);
+            MahjongEventsManager.Get!.OpenJourneyUI(LeaveJourney, this, fromLoad: false);
         }
         else
         {
             JourneyTimeManager.Get!.UpdateMonthNumber();
-            Manager.PlayOn(inJourney: true, skipBoosterChecks: willShowInterstitial);
+            Manager.PlayOn(inJourney: true);
         }
     }
 
-    private static void LeaveJourney(bool willShowInterstitial)
+    private static void LeaveJourney()
     {
-        Manager.PlayOn(inJourney: false, skipBoosterChecks: willShowInterstitial);
+        Manager.PlayOn(inJourney: false);
         JourneyTimeManager.Get!.UpdateMonthNumber();
     }
 }

@@ -12,10 +12,6 @@ public sealed class LevelsPanel : LevelChoicePanel
     private const string FooterBan = "levels-panel-footer-ban";
     private const string MrecBan = "levels-panel-mrec-ban";
 
-    /// <summary>What a player on Android must have seen of the game before an advertisement leads to a level.</summary>
-    private const int VersionsBeforeInterstitials = 2;
-    private const int DaysWithoutInterstitials = 2;
-
     public PageScroller horizontalScroll = null!;
     public Button previousScreenButton = null!;
     public Button nextScreenButton = null!;
@@ -34,10 +30,6 @@ public sealed class LevelsPanel : LevelChoicePanel
 
     protected override AppScreen Screen => AppScreen.Levels;
     protected override bool InJourney => false;
-
-    private static bool IsInterstitialDue => !Native.IsAndroid
-        || (InstallationInfo.VersionHistory.Count >= VersionsBeforeInterstitials
-            && CustomEventLib.Instance?.TotalDailySessions > DaysWithoutInterstitials);
 
     /// <summary>Makes the pages ahead of the first opening.</summary>
     public void SetupPages()
@@ -101,6 +93,6 @@ public sealed class LevelsPanel : LevelChoicePanel
         }
     }
 
-    private void ClosePanelAndOpenLevel(LevelInformation level) => PlayLevel(
-        level, IsInterstitialDue, skipBoosterChecks: InterstitialMediator.Instance is { WillShowInterstitial: true });
+    private void ClosePanelAndOpenLevel(LevelInformation level) =>
+        PlayLevel(level, InterstitialMoment.BeforeListedLevel);
 }

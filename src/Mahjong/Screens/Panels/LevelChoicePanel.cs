@@ -52,10 +52,7 @@ public abstract class LevelChoicePanel : PanelWithBackground
     });
 
     /// <summary>Leads to a level. One that is open already stays as it is.</summary>
-    /// <param name="level">The level that the player has tapped.</param>
-    /// <param name="isInterstitialDue">Whether an advertisement may come first.</param>
-    /// <param name="skipBoosterChecks">Whether the level begins without an offer.</param>
-    protected void PlayLevel(LevelInformation level, bool isInterstitialDue, bool skipBoosterChecks)
+    protected void PlayLevel(LevelInformation level, InterstitialMoment moment)
     {
         var game = GameManager.Get!;
         var board = DataManager.Get!.GetGameData().lastOpenedLevelProgress;
@@ -70,13 +67,13 @@ public abstract class LevelChoicePanel : PanelWithBackground
             {
                 if (isKept)
                 {
-                    game.OpenLevel(skipBoosterChecks);
+                    game.OpenLevel(skipBoosterChecks: false);
                 }
                 else
                 {
-                    game.PlayOn(InJourney, level, skipBoosterChecks);
+                    game.PlayOn(InJourney, level);
                 }
             }),
-            InterstitialShowEvent.NewGame, isInterstitialDue);
+            moment, level);
     }
 }

@@ -38,18 +38,13 @@ public partial class PanelWithBackground
         }
     }
 
-    /// <summary>Goes on after an advertisement over the whole display, or at once when there is none.</summary>
-    /// <param name="isDue">Whether the player has come far enough for one.</param>
-    protected void ShowInterstitial(Action callback, InterstitialShowEvent showEvent, bool isDue = true)
+    /// <summary>Goes on after an advertisement over the whole display, if one is due.</summary>
+    /// <param name="callback">What comes next.</param>
+    /// <param name="moment">Why the player waits.</param>
+    /// <param name="level">The level that was played, or that he has chosen; none when it doesn't matter.</param>
+    protected void ShowInterstitial(Action callback, InterstitialMoment moment, LevelInformation level = default)
     {
         HideMrecAd();
-        if (isDue && InterstitialMediator.Instance is { WillShowInterstitial: true } mediator)
-        {
-            mediator.ShowInterstitial(callback, showEvent, ignoreBooster: false);
-        }
-        else
-        {
-            callback();
-        }
+        InterstitialMediator.Instance!.ShowInterstitial(callback, moment, level);
     }
 }

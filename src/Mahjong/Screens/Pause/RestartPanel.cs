@@ -19,33 +19,18 @@ public sealed class RestartPanel : PanelWithBackground
     protected override void OnStarted()
     {
         base.OnStarted();
-        restartButton.AddListenerWithButtonSound(ShowInterstitial);
+        restartButton.AddListenerWithButtonSound(() => ShowInterstitial(ReplayLevel, InterstitialMoment.BeforeRestart));
         cancelButton.AddListenerWithButtonSound(DontReplayLevel);
         closeButton.AddListenerWithMenuNavigationSound(DontReplayLevel);
     }
 
-    private void ShowInterstitial()
-    {
-        var willShow = InterstitialMediator.Instance is { WillShowInterstitial: true }
-            && DataManager.Get!.GetTutorialData().KnowsBasics();
-        ShowInterstitial(
-            () =>
-            {
-                HidePanel();
-                ReplayLevel(willShow);
-            },
-            InterstitialShowEvent.NewGame, isDue: willShow);
-    }
-
-    /// <param name="showInterstitial">Whether an advertisement was considered; the roll for the booster offer was then
-    /// made with it and stands.</param>
-    private void ReplayLevel(bool showInterstitial)
+    private void ReplayLevel()
     {
         var game = GameManager.Get!;
         game.StopAndResetTimer();
         MahjongEventsManager.Get!.OnCloseLevel(this);
         GameAnalytics.SendRestart("restart-popup");
-        HidePanel(() => game.RestartLevel(skipBoosterChecks: showInterstitial));
+        HidePanel(() => game.RestartLevel());
     }
 
     private void DontReplayLevel() => HidePanelFor(() => MahjongEventsManager.Get!.OnPauseGame(this));

@@ -55,9 +55,6 @@ public sealed class ResultsPanel : WinPanel
 
     private static int LevelsToCompleteStreak => Manager.MahjongAdsStreakProperties.LevelsToCompleteStreak;
 
-    private bool ShouldShowInterstitial => _currentLevelProgressData.globalLevelIndex
-        >= Manager.MahjongAdsStreakProperties.CompleteLevelToStartShowingInterstitials;
-
     /// <summary>Opens after a win, unless the monthly journey is played: that one has results of its own.</summary>
     public void EnablePanel(bool success, LevelProgressData levelData)
     {
@@ -76,7 +73,7 @@ public sealed class ResultsPanel : WinPanel
         }
         ShowStats(data.Mode == PlayMode.Endless);
         Prepare();
-        ShowInterstitial(ShowResults, InterstitialShowEvent.EndGameBeforeResults, ShouldShowInterstitial);
+        ShowInterstitial(ShowResults, InterstitialMoment.BeforeResults, levelData.LevelInformation);
     }
 
     /// <summary>Plays the won level again.</summary>
@@ -89,8 +86,8 @@ public sealed class ResultsPanel : WinPanel
     {
         base.OnCreated();
         continueButton.AddListenerWithButtonSound(() => ShowInterstitial(
-            () => DisablePanel(() => ContinueNextLevel(ShouldShowInterstitial)),
-            InterstitialShowEvent.EndGameAfterResults, ShouldShowInterstitial));
+            () => DisablePanel(ContinueNextLevel), InterstitialMoment.AfterResults,
+            _currentLevelProgressData.LevelInformation));
         SetupViewDependingOnDevice();
     }
 
@@ -196,7 +193,7 @@ public sealed class ResultsPanel : WinPanel
             {
                 if (!container.IsActive)
                 {
-                    ContinueNextLevel(false);
+                    ContinueNextLevel();
                 }
             },
             onClosePanelClaimed = () =>
@@ -204,18 +201,15 @@ public sealed class ResultsPanel : WinPanel
                 // A video that was closed early comes here too, with the results still open.
                 if (isPanelOpen)
                 {
-                    DisablePanel(() => ContinueNextLevel(false));
+                    DisablePanel(ContinueNextLevel);
                 }
                 else
                 {
-                    ContinueNextLevel(false);
+                    ContinueNextLevel();
                 }
             },
         },
         this);
 
-    /// <param name="willShowInterstitial">Whether an advertisement was considered; the roll for the booster offer was then
-    /// made with it and stands.</param>
-    private void ContinueNextLevel(bool willShowInterstitial) => Manager.OpenLevel(
-        _nextLevelInformation, comingFromPrevious: true, skipBoosterChecks: willShowInterstitial);
+    private void ContinueNextLevel() => Manager.OpenLevel(_nextLevelInformation, comingFromPrevious: true);
 }
