@@ -14,9 +14,9 @@ public sealed class ApplicationEvents : Component
     /// <summary>The app is in the background by then.</summary>
     public event Action? Quitting;
 
-    protected override void OnPaused(bool isPaused) => Paused?.Invoke(isPaused);
+    protected override void OnPaused(bool isPaused) => Game.Log.Guard(Paused, isPaused);
 
-    protected override void OnQuit() => Quitting?.Invoke();
+    protected override void OnQuit() => Game.Log.Guard(Quitting);
 
     private static ApplicationEvents Create()
     {

@@ -11,5 +11,6 @@ public static class MahjongStart
     [
         .. OstrelStart.Hooks,
         new(StartPhase.CodeLoaded, StorePacks.HandOver),
+        new(StartPhase.CodeLoaded, BrindleSpecialInitializer.AfterAssembliesLoaded),
     ];
 }

@@ -75,6 +75,12 @@ public abstract class AppDeclination
     public string BrindleStagingApiKey = "";
     public string BrindleStagingHMacKey = "";
 
+    /// <summary>The publisher hears of the game at a host below it, which the API key names.</summary>
+    public string BrindleAnalyticsDomain = "";
+
+    /// <summary>The publisher hears there how its library fares.</summary>
+    public string BrindleMetricsHost = "";
+
     public abstract GuidPropertyTexture DefaultIcon { get; }
 
     public abstract IReadOnlyList<GuidPropertyTexture> Icons { get; }

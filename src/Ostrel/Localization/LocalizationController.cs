@@ -53,10 +53,10 @@ public static class LocalizationController
     /// <summary>The game's name in the current language.</summary>
     public static string ProductName => Get(ProductNameKey, Game.Current.App.ProductName)!;
 
-    private static Log Log => Game.Current.Log;
-
-    private static Language DeviceLanguage =>
+    public static Language DeviceLanguage =>
         Enum.TryParse<Language>(Game.Current.App.Language, out var language) ? language : Language.Unknown;
+
+    private static Log Log => Game.Current.Log;
 
     /// <summary>Chooses the language that the player chose last, else the device's, else English.</summary>
     public static void Initialize()

@@ -20,7 +20,7 @@ public static class OstrelStart
         new(StartPhase.CodeLoaded, MediatorLocator.RegisterCoreMediator),
         new(StartPhase.CodeLoaded, Debug.Initialize),
         new(StartPhase.CodeLoaded, DataCacheIntMigrator.MigrateData),
-        new(StartPhase.CodeLoaded, BrindleOstrelInitializer.RegisterMediator),
+        new(StartPhase.CodeLoaded, BrindleOstrelInitializer.AfterAssembliesLoaded),
         new(StartPhase.CodeLoaded, PhoneView.Start),
         new(StartPhase.BeforeFirstScene, Analytics.ListenToConsent),
         new(StartPhase.BeforeFirstScene, ConsentManager.BeforeSceneLoad),
@@ -35,5 +35,6 @@ public static class OstrelStart
         new(StartPhase.AfterFirstScene, StatusBar.Initialize),
         new(StartPhase.AfterFirstScene, FirebaseCore.AfterSceneLoad),
         new(StartPhase.AfterFirstScene, AppsFlyerInitializer.Init),
+        new(StartPhase.AfterFirstScene, BrindleOstrelInitializer.AfterSceneLoad),
     ];
 }

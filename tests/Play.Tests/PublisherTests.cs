@@ -1,0 +1,101 @@
+using System.Text.Json.Nodes;
+using System.Text.RegularExpressions;
+using Ostrel;
+using Phone;
+
+namespace PlayTests;
+
+public class PublisherTests
+{
+    private readonly List<string> posted = [];
+
+    /// <summary>Plays on while the publisher answers like this, and closes the game before all is sent.</summary>
+    [Theory]
+    [InlineData(ServerOutcome.Success, 0, false)]
+    [InlineData(ServerOutcome.Success, 7, true)]
+    [InlineData(ServerOutcome.Empty, 0, false)]
+    [InlineData(ServerOutcome.NoJson, 0, true)]
+    [InlineData(ServerOutcome.Redirect, 0, false)]
+    [InlineData(ServerOutcome.BadRequest, 0, false)]
+    [InlineData(ServerOutcome.Unavailable, 0, true)]
+    [InlineData(ServerOutcome.NoConnection, 0, false)]
+    public void The_publisher_hears_once_of_all_that_happens_in_a_round(
+        ServerOutcome outcome, double seconds, bool closesUnderVideo)
+    {
+        using var game = PlayedGame.AtLevel(0);
+        game.Win();
+        game.WaitForAds();
+        game.RunUntil(() => ServiceLocator<IStore>.Instance is { Assortments: not null });
+        Minimise(game, TimeSpan.FromMinutes(3));
+
+        var phone = Device.Current.Settings;
+        (phone.Publisher.Events.Outcome, phone.Publisher.Events.Seconds) = (outcome, seconds);
+        ServiceLocator<IStore>.Instance!.Purchase("com.tessaro.mahjong.partypack");
+        game.Run(0.1);
+        game.TapOnPhone("Buy");
+        game.Run(8);
+        phone.Network.IsOnline = false;
+        game.Open(game.Data.CurrentGameplayData.Levels.First().LevelInformation);
+        game.Run(6);
+        phone.Network.IsOnline = true;
+        game.Run(4);
+        if (closesUnderVideo)
+        {
+            Ads.Instance.Rewarded!.Show(default);
+            game.RunUntil(() => Device.Current.Screen.Top is FullScreenAd);
+            game.Run(1);
+        }
+        Close(game);
+        game.Restart();
+        game.WaitForLevel();
+        game.Run(60);
+        Close(game);
+
+        var heard = ReadHeard(game).ToArray();
+        Assert.Equal(3, heard.Select(sent => sent.Session).Distinct().Count());
+        Assert.Contains(heard, sent => sent.Event.StartsWith("in_app_purchase"));
+        Assert.Equal(posted.Order(), heard.Select(sent => sent.Event).Concat(ReadSaved(game)).Order());
+    }
+
+    private static void Minimise(PlayedGame game, TimeSpan time)
+    {
+        game.Game.SetFocus(false);
+        game.Game.SetPaused(true);
+        game.Calendar.Now += time;
+        game.Game.SetPaused(false);
+        game.Game.SetFocus(true);
+    }
+
+    /// <summary>Notes what the game has posted until its end.</summary>
+    private void Close(PlayedGame game)
+    {
+        _ = game.Errors;
+        game.Close();
+        posted.AddRange(game.Messages
+            .Select(message => Regex.Match(message.Text, @"Posting event (\w+) (.*) to the queue"))
+            .Where(found => found.Success)
+            .Select(found => Describe(found.Groups[1].Value, JsonNode.Parse(found.Groups[2].Value)!)));
+    }
+
+    /// <summary>What the publisher has taken, or refused for good.</summary>
+    private static IEnumerable<(string Session, string Event)> ReadHeard(PlayedGame game) =>
+        from line in File.ReadLines(Path.Combine(game.DataFolder, "phone", "journal.txt"))
+        let call = Regex.Match(line, @"TakeEvents\(""staging"", ""(.*)""\)(  -- refused: (Redirect|BadRequest))?$")
+        where call.Success
+        let package = JsonNode.Parse(call.Groups[1].Value)!
+        from sent in package["events"]!.AsObject()
+        from values in sent.Value!.AsArray()
+        select ((string)package["global_parameters"]!["session_id"]!, Describe(sent.Key, values!));
+
+    /// <summary>What waits for the next launch.</summary>
+    private static IEnumerable<string> ReadSaved(PlayedGame game) =>
+        JsonNode.Parse(File.ReadAllText(Path.Combine(game.DataFolder, "Brindle.data")))!.AsArray()
+            .Select(sent => Describe((string)sent!["type"]!, JsonNode.Parse((string)sent["json"]!)!));
+
+    private static string Describe(string name, JsonNode values)
+    {
+        values.AsObject().Remove("timestamp");
+        values.AsObject().Remove("event_age");
+        return $"{name} {values.ToJsonString()}";
+    }
+}
