@@ -40,6 +40,31 @@ public class AdvertisingTests
         WatchVideo(game);
     }
 
+    [Fact]
+    public void A_video_of_which_the_network_tells_too_little_costs_neither_the_reward_nor_the_next_video()
+    {
+        using var game = PlayedGame.AtLevel(1);
+        game.WaitForAds();
+        Device.Current.Settings.Ads.Rewarded.Outcome = AdOutcome.NeverOpens;
+        OpenOffer(game);
+        game.Tap(Offer.showAdButton);
+        game.Run(11);
+        Assert.True(Offer.isPanelOpen);
+
+        Device.Current.Settings.Ads.Rewarded.Outcome = AdOutcome.NeverEnds;
+        var hints = game.Data.GetPlayerData().GetHintCount();
+        for (var video = 1; video <= 2; video++)
+        {
+            OpenOffer(game);
+            game.RunUntil(() => Ads.Instance.Rewarded!.IsAvailable);
+            game.Tap(Offer.showAdButton);
+            game.WatchVideo(thenRuns: 1.5);
+            game.Tap(Game.Current.Display.Size / 2);
+            game.RunUntil(() => !Offer.isPanelOpen && game.TakesTaps);
+            Assert.Equal(hints + video, game.Data.GetPlayerData().GetHintCount());
+        }
+    }
+
     private static void OpenOffer(PlayedGame game)
     {
         game.Events.OnExtraHintPopup(game.Manager);
@@ -61,6 +86,8 @@ public class AdvertisingTests
     [InlineData(AdOutcome.NoFill, true)]
     [InlineData(AdOutcome.NoAnswer, true)]
     [InlineData(AdOutcome.FailsToShow, true)]
+    [InlineData(AdOutcome.NeverOpens, true)]
+    [InlineData(AdOutcome.NeverEnds, true)]
     public void Whatever_becomes_of_an_interstitial_the_results_open_once(AdOutcome outcome, bool isOnline)
     {
         using var game = PlayedGame.AtLevel(1, () => Device.Current.Settings.Ads.Interstitial.Outcome = outcome);
@@ -78,7 +105,7 @@ public class AdvertisingTests
             0);
         var results = PlayedGame.Find<ResultsPanel>();
         game.ClearBoard();
-        if (outcome == AdOutcome.Fill)
+        if (outcome is AdOutcome.Fill or AdOutcome.NeverEnds)
         {
             game.RunUntil(() => Screen.Top is FullScreenAd);
             game.Run(1);
@@ -87,14 +114,27 @@ public class AdvertisingTests
                 .First(button => button.IsRunning && button.Object.Name == "close"));
             game.Tap(close);
             game.Tap(close);
+            GoOnPlaying();
         }
-        game.RunUntil(() => results.isPanelOpen && results.continueButton.Interactable, atMost: 5);
+        var longest = outcome == AdOutcome.NeverOpens ? 15 : 5;
+        game.RunUntil(() => results.isPanelOpen && results.continueButton.Interactable, longest);
         game.Run(5);
         Assert.Equal((1, true, null), (opened, results.isPanelOpen, Screen.Top));
         game.Tap(results.continueButton);
         game.RunUntil(() => !results.isPanelOpen || Screen.Top is FullScreenAd);
         Screen.Top?.Close();
+        GoOnPlaying();
         game.WaitForLevel();
         Assert.Equal(1, opened);
+
+        // The game does not hear that the advertisement has gone: the player shows it.
+        void GoOnPlaying()
+        {
+            if (outcome == AdOutcome.NeverEnds)
+            {
+                game.Run(1.5);
+                game.Tap(Game.Current.Display.Size / 2);
+            }
+        }
     }
 }

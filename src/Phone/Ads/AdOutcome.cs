@@ -11,4 +11,10 @@ public enum AdOutcome
 
     /// <summary>It loads, but there is nothing to see when the app wants to show it.</summary>
     FailsToShow,
+
+    /// <summary>It loads, and then the app hears nothing of it.</summary>
+    NeverOpens,
+
+    /// <summary>It opens, but the app does not hear of its end.</summary>
+    NeverEnds,
 }

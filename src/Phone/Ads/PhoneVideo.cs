@@ -7,16 +7,29 @@ internal sealed class PhoneVideo(AdKind kind, Action<AdEvent> tell) : PhoneAd(ki
     public bool Show()
     {
         var phone = Device.Current;
+        var outcome = phone.Settings.Ads[Kind].Outcome;
         var opens = IsLoaded && CanBeSeen && !phone.Screen.Shows<FullScreenAd>();
         IsLoaded = false;
+        if (outcome == AdOutcome.NeverOpens)
+        {
+            return true;
+        }
         if (opens)
         {
-            new FullScreenAd(Kind == AdKind.Rewarded, Tell).Open();
+            new FullScreenAd(Kind == AdKind.Rewarded, outcome == AdOutcome.NeverEnds ? TellAllButTheEnd : Tell).Open();
         }
         else
         {
             phone.Thread.Post(() => Tell(AdEvent.FailedToShow));
         }
         return opens;
+    }
+
+    private void TellAllButTheEnd(AdEvent what)
+    {
+        if (what != AdEvent.Closed)
+        {
+            Tell(what);
+        }
     }
 }

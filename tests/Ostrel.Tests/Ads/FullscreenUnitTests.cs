@@ -1,3 +1,4 @@
+using Engine;
 using Ostrel;
 using Phone;
 
@@ -116,6 +117,7 @@ public class FullscreenUnitTests
         var unit = network.AddRewarded();
         network.Client.Load();
         unit.Show(network.ForVideo());
+        network.Client.Open();
         network.Client.Load();
         Assert.False(unit.Show(network.ForVideo("other ")));
         network.Client.Fail();
@@ -124,6 +126,63 @@ public class FullscreenUnitTests
         network.Client.Close();
         Assert.Equal(["audio", "closed False", "cancelled"], network.Take()[..3]);
         Assert.Equal(2, network.Clients);
+    }
+
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void A_video_that_never_opens_is_over_after_ten_seconds(bool isFast)
+    {
+        using var game = new ReportingGame();
+        var network = new ScriptedNetwork();
+        var unit = network.AddRewarded(isFast);
+        if (isFast)
+        {
+            unit.Show(network.ForVideo());
+        }
+        var client = network.Client;
+        client.Load();
+        if (!isFast)
+        {
+            unit.Show(network.ForVideo());
+        }
+        game.Run(9.9);
+        Assert.DoesNotContain($"closed {isFast}", network.Take());
+        game.Run(0.2);
+        Assert.Equal(["audio", $"closed {isFast}", "cancelled", "hub: cancelled"], network.Take()[..4]);
+        Assert.True(client.IsDestroyed);
+        client.Open();
+        client.Earn();
+        client.Close();
+        Assert.Empty(network.Take());
+    }
+
+    [Theory]
+    [InlineData(true, "reward")]
+    [InlineData(false, "cancelled")]
+    public void A_video_whose_end_nobody_tells_is_over_when_the_player_taps_in_the_game(bool hasEarned, string expected)
+    {
+        using var game = new ReportingGame();
+        var network = new ScriptedNetwork();
+        var unit = network.AddRewarded();
+        network.Client.Load();
+        unit.Show(network.ForVideo());
+        network.Client.Open();
+        if (hasEarned)
+        {
+            network.Client.Earn();
+        }
+        game.Game.SetCovered(true);
+        game.Run(100);
+        game.Game.SetCovered(false);
+        network.Take();
+        // The news of the end may come a moment after the game.
+        game.Tap(Game.Current.Display.Size / 2);
+        game.Run(100);
+        Assert.Empty(network.Take());
+        game.Tap(Game.Current.Display.Size / 2);
+        Assert.Equal(
+            ["audio", "closed False", expected, $"hub: {expected}", "load regular", "rewarded close"], network.Take());
     }
 
     [Fact]

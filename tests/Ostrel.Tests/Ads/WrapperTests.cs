@@ -98,6 +98,11 @@ public class WrapperTests
             Assert.False(ad.Show(1, null));
             AdVisibilityBanManager.RemoveAllBans(HVAdType.Interstitial);
             Assert.True(ad.Show(1, null));
+
+            network.Client.Close();
+            network.Client.Load();
+            game.Calendar.Now -= TimeSpan.FromDays(1);
+            Assert.True(ad.Show(1, null));
         }
     }
 
@@ -137,9 +142,9 @@ public class WrapperTests
         client.Open();
         game.Tap(Game.Current.Display.Size / 2);
         Assert.False(Blocker.IsActive);
-        Assert.Equal(["shown", "hidden", "closed"], Own(network));
+        Assert.Equal(["shown", "closed", "hidden"], Own(network));
         client.Close();
-        Assert.Equal(["hidden"], Own(network));
+        Assert.Empty(Own(network));
     }
 
     [Fact]
@@ -152,7 +157,7 @@ public class WrapperTests
         network.Client.Load();
         Assert.True(ad.Show(1, () => throw new InvalidOperationException("two")));
         network.Client.Close();
-        Assert.True(Blocker.IsActive);
+        Assert.False(Blocker.IsActive);
         Assert.Equal("hidden", Own(network)[^1]);
         Assert.Equal(
             [
@@ -178,12 +183,12 @@ public class WrapperTests
             game.Run(10.1);
         }
         network.Client.Fail();
-        Assert.Equal(timesOut ? ["shown", "closed", "hidden", "hidden"] : ["shown", "closed", "hidden"], Own(network));
+        Assert.Equal(["shown", "closed", "hidden"], Own(network));
         Assert.False(LoadingScreen.IsActive || Blocker.IsActive);
     }
 
     [Fact]
-    public void Without_a_network_a_fast_interstitial_ends_with_a_tap()
+    public void Without_a_network_a_fast_interstitial_ends_at_once()
     {
         using var game = new ReportingGame();
         var network = new ScriptedNetwork();
@@ -193,10 +198,8 @@ public class WrapperTests
         Assert.True(ad.Show(1, new InterstitialAd.CallbackActions(
             OnAdClosed: isFast => network.Note($"closed {isFast}"),
             OnFastAdFailed: (cause, _) => network.Note($"failed {cause}"))));
-        Assert.Equal(["failed NoInternet", "hidden", "shown"], Own(network));
-        game.Run(3.1);
-        game.Tap(Game.Current.Display.Size / 2);
-        Assert.Equal(["hidden", "closed False"], Own(network));
+        Assert.Equal(["failed NoInternet", "shown", "closed False", "hidden"], Own(network));
+        Assert.False(Blocker.IsActive);
     }
 
     [Fact]
@@ -213,7 +216,7 @@ public class WrapperTests
         network.Take();
         Assert.True(ad.Show(new RewardedAd.CallbackActions(
             OnFastAdFailed: (cause, _) => network.Note($"failed {cause}"))));
-        Assert.Equal(["failed NoInternet", "hidden", "shown", "hidden"], Own(network));
+        Assert.Equal(["failed NoInternet", "shown", "hidden"], Own(network));
         Assert.Equal(2, EventManager.Instance.DesiredImpressionRewardedVideo);
     }
 

@@ -1,12 +1,23 @@
+using Engine;
+
 namespace Ostrel;
 
 /// <summary>One advertisement that covers the display, from its loading to its close. Interstitials and videos, and the
 /// fast ones of both, are reported a little differently.</summary>
 internal sealed class FullscreenAd : AdListener<IFullscreenAdClient>
 {
+    private const double SecondsToOpen = 10;
+
+    /// <summary>The game may be back a little earlier than the news of the end.</summary>
+    private const double SecondsToEnd = 1;
+
     private readonly FullscreenUnit.CtorData data;
     private RewardedUnit.CallbackActions callbacks;
     private bool hasEarnedReward;
+    private bool hasOpened;
+
+    /// <summary>For so many seconds nothing has shown that it is there.</summary>
+    private float silence;
 
     public FullscreenAd(
         AdvertisementType adType, IFullscreenAdClient client, APaidEventHandler paidEventHandler,
@@ -46,13 +57,17 @@ internal sealed class FullscreenAd : AdListener<IFullscreenAdClient>
     public void Show(RewardedUnit.CallbackActions callbackActions)
     {
         Log("SHOW");
-        (callbacks, hasEarnedReward, IsShown) = (callbackActions, false, true);
+        (callbacks, hasEarnedReward, hasOpened, IsShown) = (callbackActions, false, false, true);
         if (MediationAdapterClassName is { Length: > 0 } adapter)
         {
             // A fast advertisement that loaded later has taken the place of this name.
             PaidEventHandler.TrySendEvent(adapter);
         }
-        if (!Tell(client => client.Show()))
+        if (Tell(client => client.Show()))
+        {
+            Game.Current.Routines.Start(owner: null, WatchForEnd());
+        }
+        else
         {
             HandleOnAdClosed();
         }
@@ -81,6 +96,7 @@ internal sealed class FullscreenAd : AdListener<IFullscreenAdClient>
     protected override void HandleOnAdOpening()
     {
         Log("HandleOnAdOpened");
+        (hasOpened, silence) = (true, 0);
         if (AdType != AdvertisementType.Interstitial)
         {
             callbacks.OnAdShown?.Invoke(IsFast);
@@ -111,6 +127,27 @@ internal sealed class FullscreenAd : AdListener<IFullscreenAdClient>
         if (AdType == AdvertisementType.FastInterstitial)
         {
             EventManager.Instance.EmitImpressionInterstitial();
+        }
+    }
+
+    /// <summary>Ends an advertisement whose network never does: one that does not open, and one that has left the
+    /// player in the game again, which a tap there shows. What the network says later is not heard.</summary>
+    private IEnumerator<Wait?> WatchForEnd()
+    {
+        var game = Game.Current;
+        for (silence = 0; IsShown; silence += game.Time.UnscaledDelta)
+        {
+            if (hasOpened && game.IsPaused)
+            {
+                // It covers the app.
+                silence = 0;
+            }
+            if (hasOpened ? silence > SecondsToEnd && game.Input.Touches.Count > 0 : silence > SecondsToOpen)
+            {
+                Log("The network does not tell its end");
+                HandleOnAdClosed();
+            }
+            yield return null;
         }
     }
 

@@ -88,7 +88,7 @@ public sealed class InterstitialAd : IAdWrapper, IAdCanBeBanned
             && _customEvents.TotalStartGame >= remote.MinGamesStartedSinceInstall
             && _customEvents.NumDaysSinceInstallation >= remote.MinDaysSinceInstall
             && _customEvents.NumSessionsPlayedSinceInstallation >= remote.MinAppLaunchesSinceInstall
-            && (Now - _interstitialLastShowTime).TotalSeconds >= remote.MinSecondsBetweenInterstitials;
+            && HasRested(remote.MinSecondsBetweenInterstitials);
     }
 
     /// <summary>Draws a number of at least 0.001: a probability below that never wins.</summary>
@@ -98,7 +98,9 @@ public sealed class InterstitialAd : IAdWrapper, IAdCanBeBanned
         return lowest + Game.Current.Random.NextSingle() * (1 - lowest) <= probability;
     }
 
-    private void RaiseHidden() => OnAdHidden.InvokeGuarded(Name, nameof(OnAdHidden));
+    /// <summary>A last one that lies in the future doesn't count: the clock was set back.</summary>
+    private bool HasRested(float seconds) =>
+        Now < _interstitialLastShowTime || (Now - _interstitialLastShowTime).TotalSeconds >= seconds;
 
     private static CallbackActions OnlyClose(Action? onClose) => new(OnAdClosed: _ => onClose?.Invoke());
 
@@ -112,9 +114,7 @@ public sealed class InterstitialAd : IAdWrapper, IAdCanBeBanned
             return false;
         }
         _interstitialLastShowTime = Now;
-        showing.IsUnderWay = true;
-        _adsUi?.ShowBlocker(showing.GiveUp);
-        OnAdShown.InvokeGuarded(Name, nameof(OnAdShown));
+        showing.Begin();
         return true;
     }
 
@@ -127,37 +127,54 @@ public sealed class InterstitialAd : IAdWrapper, IAdCanBeBanned
         Action<FastInterstitialFailureCause, string?>? OnFastAdFailed = null, Action? OnFastAdRequested = null);
 
     /// <summary>One request. Its advertisement may close, fail late, or be given up by the player, or more than one of
-    /// these: the caller hears of the first.</summary>
+    /// these: the game hears of the first.</summary>
     private sealed class Showing(InterstitialAd ad, CallbackActions actions)
     {
-        private bool isClosed;
+        /// <summary>Whether the game knows that there is an advertisement.</summary>
+        private bool hasBegun;
 
-        /// <summary>Whether the game waits for the advertisement.</summary>
-        public bool IsUnderWay { get; set; }
+        private bool hasEnded;
+        private bool isClosed;
 
         public InterstitialUnit.CallbackActions ToUnitActions() => new(
             OnAdShown: OnShown,
-            OnAdClosed: OnClosed,
+            OnAdClosed: End,
             OnFastAdRequested: ad._hasFastInterstitials ? () => ad._adsUi?.ShowLoadingScreen() : null,
             OnFastAdFailed: ad._hasFastInterstitials ? OnFailed : null);
 
-        public void Close(bool isFast, Action? thenRun = null) => InvokeGuarded(nameof(actions.OnAdClosed), () =>
+        /// <summary>The unit has accepted the request. The advertisement may have failed by now: then nobody
+        /// waits.</summary>
+        public void Begin()
         {
-            if (!isClosed)
+            hasBegun = true;
+            ad.OnAdShown.InvokeGuarded(Name, nameof(OnAdShown));
+            if (hasEnded)
             {
-                isClosed = true;
-                actions.OnAdClosed?.Invoke(isFast);
-                thenRun?.Invoke();
+                End(false);
             }
-        });
-
-        /// <summary>The player has tapped the blocker away.</summary>
-        public void GiveUp()
-        {
-            if (!isClosed)
+            else
             {
-                ad.RaiseHidden();
-                Close(false);
+                ad._adsUi?.ShowBlocker(onTap: () => End(false));
+            }
+        }
+
+        /// <summary>Tells the caller, whether there was an advertisement or not.</summary>
+        public void Close(bool isFast)
+        {
+            isClosed = true;
+            InvokeGuarded(nameof(actions.OnAdClosed), () => actions.OnAdClosed?.Invoke(isFast));
+        }
+
+        private void End(bool isFast)
+        {
+            hasEnded = true;
+            if (hasBegun && !isClosed)
+            {
+                // Some end without ever opening.
+                ad._adsUi?.HideLoadingScreen();
+                ad._adsUi?.HideBlocker();
+                Close(isFast);
+                ad.OnAdHidden.InvokeGuarded(Name, nameof(OnAdHidden));
             }
         }
 
@@ -167,27 +184,10 @@ public sealed class InterstitialAd : IAdWrapper, IAdCanBeBanned
             ad._adsUi?.HideLoadingScreen();
         }
 
-        private void OnClosed(bool isFast)
-        {
-            // Some close without ever opening.
-            ad._adsUi?.HideLoadingScreen();
-            Close(isFast, thenRun: () => ad._adsUi?.HideBlocker());
-            ad.RaiseHidden();
-        }
-
         private void OnFailed(FastInterstitialFailureCause cause, string? error)
         {
-            if (!isClosed)
-            {
-                ad._adsUi?.HideLoadingScreen();
-                ad._adsUi?.HideBlocker();
-            }
             InvokeGuarded(nameof(actions.OnFastAdFailed), () => actions.OnFastAdFailed?.Invoke(cause, error));
-            if (IsUnderWay)
-            {
-                Close(false);
-            }
-            ad.RaiseHidden();
+            End(false);
         }
 
         private static void InvokeGuarded(string member, Action callback) =>

@@ -42,7 +42,7 @@ public sealed class RewardedAd : IAdWrapper
             Debug.Log("[HVAds]: Rewarded video not available");
             return false;
         }
-        var hasFailed = false;
+        var (hasBegun, hasEnded) = (false, false);
         isUnderWay = true;
         if (!_rewardedUnit.Show(new RewardedUnit.CallbackActions(
             OnAdShown: isFast =>
@@ -52,39 +52,39 @@ public sealed class RewardedAd : IAdWrapper
             },
             OnRewardUser: () => InvokeGuarded(nameof(actions.OnRewardUser), actions.OnRewardUser),
             OnAdCancelled: () => InvokeGuarded(nameof(actions.OnAdCancelled), actions.OnAdCancelled),
-            OnAdClosed: isFast =>
-            {
-                isUnderWay = false;
-                // Some close without ever opening.
-                _adsUi?.HideLoadingScreen();
-                InvokeGuarded(nameof(actions.OnAdClosed), () => actions.OnAdClosed?.Invoke(isFast));
-                RaiseHidden();
-            },
+            OnAdClosed: isFast => End(nameof(actions.OnAdClosed), () => actions.OnAdClosed?.Invoke(isFast)),
             OnFastAdRequested: _hasFastRewardedVideos ? () => _adsUi?.ShowLoadingScreen() : null,
-            OnFastAdFailed: _hasFastRewardedVideos ? Fail : null)))
+            OnFastAdFailed: !_hasFastRewardedVideos ? null : (cause, error) =>
+                End(nameof(actions.OnFastAdFailed), () => actions.OnFastAdFailed?.Invoke(cause, error)))))
         {
             isUnderWay = false;
             return false;
         }
+        hasBegun = true;
         OnAdShown.InvokeGuarded(Name, nameof(OnAdShown));
-        if (hasFailed)
+        if (hasEnded)
         {
             // Without a network this came before anybody knew of the video.
             RaiseHidden();
         }
         return true;
 
-        void Fail(FastRewardedFailureCause cause, string? error)
+        // A video that has failed may do so again after its time-out, when the next one is on its way.
+        void End(string member, Action callback)
         {
-            if (!hasFailed)
+            if (hasEnded)
             {
-                // It may fail again after its time-out, when the next one is on its way.
-                hasFailed = true;
-                isUnderWay = false;
-                _adsUi?.HideLoadingScreen();
+                return;
             }
-            InvokeGuarded(nameof(actions.OnFastAdFailed), () => actions.OnFastAdFailed?.Invoke(cause, error));
-            RaiseHidden();
+            hasEnded = true;
+            isUnderWay = false;
+            // Some end without ever opening.
+            _adsUi?.HideLoadingScreen();
+            InvokeGuarded(member, callback);
+            if (hasBegun)
+            {
+                RaiseHidden();
+            }
         }
     }
 
