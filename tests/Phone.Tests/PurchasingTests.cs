@@ -58,6 +58,7 @@ public sealed class PurchasingTests : IDisposable
         Device.Current.Settings.Network.IsOnline = true;
         app.Store!.Purchase(app.Store.Find(Pack)!);
         Buy(Pack);
+        Device.Current.Screen.Top!.Close();
         Device.Current.Settings.Network.IsOnline = false;
         Choose("ma_phone_buy");
         Assert.Equal(
@@ -79,8 +80,45 @@ public sealed class PurchasingTests : IDisposable
             Settings.PurchaseFailure = reason;
             Settings.FailureMessage = (int)reason % 2 == 0 ? "" : "no";
             Buy(Pack);
+            // Whoever has cancelled knows why nothing was bought.
+            var notice = Device.Current.Screen.Top as PurchaseNotice;
+            Assert.Equal(reason == PurchaseFailureReason.UserCancelled ? null : reason, notice?.Failure);
+            notice?.Close();
         }
         Assert.Equal(reasons.Select(reason => (int)reason % 2 == 0 ? $"{reason}" : $"{reason}: no"), app.Heard[1..]);
+    }
+
+    [Fact]
+    public void Whoever_has_paid_is_told_so_for_a_moment_and_the_app_does_not_wait_for_it()
+    {
+        Start(Pack);
+        Buy(Pack, "ma_phone_buy");
+        Assert.Null(Assert.IsType<PurchaseNotice>(Device.Current.Screen.Top).Failure);
+        game.Run(2);
+        Assert.Null(Device.Current.Screen.Top);
+    }
+
+    [Fact]
+    public void What_the_phone_cannot_write_down_is_not_bought()
+    {
+        Start(Pack);
+        var inTheWay = Directory.CreateDirectory(Path.Combine(game.DataFolder, "phone", "purchases.json.new"));
+        Buy(Pack, "ma_phone_buy");
+        Assert.Single(game.Errors);
+        inTheWay.Delete();
+        Buy(Pack, "ma_phone_buy");
+        Assert.Equal(["open", "Unknown", Pack], app.Heard);
+    }
+
+    [Fact]
+    public void A_damaged_purchase_costs_no_other()
+    {
+        Directory.CreateDirectory(Path.Combine(game.DataFolder, "phone"));
+        File.WriteAllText(Path.Combine(game.DataFolder, "phone", "purchases.json"), $$"""
+            { "Transactions": [null, 7, { "Id": null }, { "Id": "a", "ProductId": "{{Pack}}" }] }
+            """);
+        Start(Pack);
+        Assert.Equal(["open", Pack], app.Heard);
     }
 
     [Fact]

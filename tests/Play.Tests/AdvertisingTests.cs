@@ -25,8 +25,7 @@ public class AdvertisingTests
         ServiceLocator<IStore>.Instance!.Purchase(AppDeclinationManager.AppDeclination!.Ads.RemoveAdsProductId);
         game.Run(0.1);
         game.TapOnPhone("Buy");
-        game.RunUntil(() => Inventory.Instance!.HasNoAdsItem());
-        game.Run(0.1);
+        game.RunUntil(() => Inventory.Instance!.HasNoAdsItem() && Screen.Top is null);
         Assert.Null(Screen.MediumRectangle);
         WatchVideo(game);
         Assert.False(Screen.HasBanner);

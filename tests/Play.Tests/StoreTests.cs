@@ -49,6 +49,13 @@ public class StoreTests
         Assert.Equal(
             ["hv_iap_purchased", "hv_first_purchase", "hv_iap_purchased"],
             game.Reports("hv_iap_purchased", "hv_first_purchase").Select(report => report.Split(',')[0]));
+
+        game.KillAndRestart();
+        game.WaitForLevel();
+        OpenStore(game);
+        game.Tap(PartyPack.button);
+        game.TapOnPhone("Buy");
+        Assert.Single(game.Reports("hv_iap_purchased", "hv_first_purchase"));
     }
 
     /// <summary>From the title the purchase comes before there is a store that could hear of it.</summary>
@@ -166,9 +173,12 @@ public class StoreTests
                     ] }
                 ], "Subscriptions": ["com.tessaro.mahjong.vip"] }] }
                 """);
+            StorePacks.Get.packs.ForEach(pack => pack.price = "?");
             return new GameScene();
         }).WaitForLevel();
         WaitForStore(game);
+        Assert.Equal(["$0.99", "$2.99", "$4.99", "$9.99"], Store.Object.GetAll<StoreNormalPackView>()
+            .Select(card => card.packPriceTMP.Text));
         game.Events.OnStoreOpen("", game.Events);
         game.RunUntil(() => Store.isPanelOpen);
         game.Tap(Store.Object.GetAll<StoreNormalPackView>().First().button);
@@ -212,6 +222,8 @@ public class StoreTests
     private static void OpenStore(PlayedGame game)
     {
         WaitForStore(game);
+        // The phone may still say thank you.
+        game.RunUntil(() => Device.Current.Screen.Top is null);
         if (!Store.isPanelOpen)
         {
             game.Tap(Hud.storeButton.button);

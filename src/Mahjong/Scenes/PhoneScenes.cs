@@ -31,6 +31,11 @@ internal sealed class PhoneScenes : ScreenScenes
         new("phone-link", _ => Native.OpenUrl(
             "https://tilehearth.example/terms?language=en&version=1.0.0&from=settings&theme=garden")),
         new("phone-purchase", _ => GameManager.Get!.StartRoutine(BuyMegaPack())),
+        new("phone-purchase-declined", _ =>
+        {
+            Phone.Device.Current.Settings.Purchasing.PurchaseFailure = Phone.PurchaseFailureReason.PaymentDeclined;
+            GameManager.Get!.StartRoutine(BuyMegaPack());
+        }),
         new("phone-video", _ => Ads.Instance.Rewarded!.Show(null, null)),
         new("phone-video-question", _ => Ads.Instance.Rewarded!.Show(
             new RewardedAd.CallbackActions(OnAdShown: _ => Device.Current.Screen.Top!.GoBack()))),

@@ -13,10 +13,14 @@ public sealed class PhoneStorage(string folder, Log log)
     private static readonly JsonSerializerOptions Options = new()
     {
         RespectNullableAnnotations = true,
-        Converters = { new JsonStringEnumConverter(namingPolicy: null, allowIntegerValues: false) },
+        Converters =
+        {
+            new JsonStringEnumConverter(namingPolicy: null, allowIntegerValues: false), new EntriesConverter(),
+        },
     };
 
     private readonly Lock gate = new();
+    private bool hasFailed;
 
     /// <summary>The record of this name, or a new one when there is none that can be read.</summary>
     public T Read<T>(string name) where T : class, new()
@@ -54,11 +58,26 @@ public sealed class PhoneStorage(string folder, Log log)
         }
     }
 
-    public void Write<T>(string name, T record) where T : class
+    /// <summary>Has the record on the disk when it returns. Returns false when the disk refuses; the log tells it
+    /// once.</summary>
+    public bool Write<T>(string name, T record) where T : class
     {
         lock (gate)
         {
-            SafeFile.Write(PathOf(name), JsonSerializer.SerializeToUtf8Bytes(record, Options));
+            try
+            {
+                SafeFile.Write(PathOf(name), JsonSerializer.SerializeToUtf8Bytes(record, Options));
+                hasFailed = false;
+            }
+            catch (Exception exception) when (exception is IOException or UnauthorizedAccessException)
+            {
+                if (!hasFailed)
+                {
+                    log.Error($"The phone's {name} cannot be written: {exception.Message}");
+                }
+                hasFailed = true;
+            }
+            return !hasFailed;
         }
     }
 

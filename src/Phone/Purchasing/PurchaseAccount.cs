@@ -15,12 +15,17 @@ internal sealed class PurchaseAccount
     public Transaction? Find(StoreProduct product) =>
         record.Transactions.Find(transaction => transaction.ProductId == product.Id);
 
-    public Transaction Add(StoreProduct product)
+    /// <summary>The player pays. None when that cannot be kept: then he has not paid.</summary>
+    public Transaction? Add(StoreProduct product)
     {
         var transaction = new Transaction { Id = Guid.NewGuid().ToString("N"), ProductId = product.Id };
         record.Transactions.Add(transaction);
-        Store();
-        return transaction;
+        if (Store())
+        {
+            return transaction;
+        }
+        record.Transactions.Remove(transaction);
+        return null;
     }
 
     /// <summary>The player has got what he paid for. What can be used up is forgotten then.</summary>
@@ -40,7 +45,7 @@ internal sealed class PurchaseAccount
         Store();
     }
 
-    private void Store() => Device.Current.Storage.Write(FileName, record);
+    private bool Store() => Device.Current.Storage.Write(FileName, record);
 
     internal sealed class Transaction
     {

@@ -94,19 +94,26 @@ public sealed class StoreController
         {
             Fail(product, PurchaseFailureReason.PurchasingUnavailable);
         }
+        else if (account.Add(product) is { } transaction)
+        {
+            PurchaseNotice.Thank(product);
+            DeliverSoon(transaction);
+        }
         else
         {
-            DeliverSoon(account.Add(product));
+            Fail(product, PurchaseFailureReason.Unknown);
         }
     }
 
     private void Fail(StoreProduct product, PurchaseFailureReason reason)
     {
-        if (reason == PurchaseFailureReason.DuplicateTransaction)
+        // Whoever owns it has paid for it before, so there is a purchase to speak of.
+        if (reason == PurchaseFailureReason.DuplicateTransaction
+            && (account.Find(product) ?? account.Add(product)) is { } transaction)
         {
-            // The player has paid for it before, so there is a purchase to speak of.
-            ShowReceipt(product, account.Find(product) ?? account.Add(product));
+            ShowReceipt(product, transaction);
         }
+        PurchaseNotice.Explain(product, reason);
         PurchasingService.Answer(() =>
         {
             LastErrorCode = reason;

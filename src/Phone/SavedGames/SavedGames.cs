@@ -49,11 +49,9 @@ public sealed class SavedGames
             {
                 game.Data = resolve!(new SavedGameConflict(game.Data, game.Earlier));
             }
-            if (isNew || isInConflict)
-            {
-                account.Store();
-            }
-            return (status, new SavedGame(name, game.Description));
+            return (isNew || isInConflict) && !account.Store()
+                ? (SavedGameStatus.Refused, null)
+                : (status, new SavedGame(name, game.Description));
         });
 
     public Task<(SavedGameStatus Status, byte[]? Data)> Read(SavedGame game) =>
@@ -79,7 +77,7 @@ public sealed class SavedGames
                     Data = data,
                     Earlier = earlier is [] ? null : earlier,
                 };
-                account.Store();
+                return account.Store() ? status : SavedGameStatus.Refused;
             }
             return status;
         });
@@ -87,11 +85,9 @@ public sealed class SavedGames
     public Task<SavedGameStatus> Delete(SavedGame game) => Request(nameof(Delete), Settings.Delete, status =>
     {
         var account = SavedGamesRecord.Load();
-        if (status == SavedGameStatus.Success && account.Games.Remove(game.Name))
-        {
-            account.Store();
-        }
-        return status;
+        return status == SavedGameStatus.Success && account.Games.Remove(game.Name) && !account.Store()
+            ? SavedGameStatus.Refused
+            : status;
     });
 
     private Task<T> Request<T>(string name, SavedGamesRequest settings, Func<SavedGameStatus, T> answer)

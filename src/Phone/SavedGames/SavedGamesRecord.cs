@@ -15,7 +15,8 @@ internal sealed class SavedGamesRecord
 
     public static SavedGamesRecord Load() => Account.Read<SavedGamesRecord>(FileName);
 
-    public void Store() => Account.Write(FileName, this);
+    /// <summary>False when the disk refuses.</summary>
+    public bool Store() => Account.Write(FileName, this);
 
     public sealed class Entry
     {

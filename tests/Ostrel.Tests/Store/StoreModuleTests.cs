@@ -33,6 +33,19 @@ public sealed class StoreModuleTests
     }
 
     [Fact]
+    public void What_the_disk_does_not_take_comes_again_with_the_next_start()
+    {
+        using var game = new Shop().Open();
+        Directory.CreateDirectory(Path.Combine(game.Game.DataFolder, "preferences.json.new"));
+        game.Buy(Shop.Pack);
+        Assert.Single(game.Game.Errors);
+        game.Game.RestartOn(game.Game.CopyDisk());
+        game.Open();
+        game.Game.RunUntil(() => Items.Length > 0);
+        Assert.Equal("35 undo, 30 hint, 20 shuffle", Items);
+    }
+
+    [Fact]
     public void On_a_new_installation_what_is_owned_comes_back_with_a_restore()
     {
         using var game = new Shop().Open();
@@ -44,6 +57,14 @@ public sealed class StoreModuleTests
         Assert.Equal("", Items);
         var batches = 0;
         Shop.Inventory.OnItemsAdded += _ => batches++;
+        // As long as one of them is unknown, nothing is restored.
+        var known = Shop.Market.ConfiguredProducts!;
+        var vip = known.Single(product => product.ProductId == Shop.Vip);
+        known.Remove(vip);
+        Shop.Market.RestorePurchasedProducts();
+        game.Game.RunUntil(() => game.Heard.Count > 1);
+        Assert.Equal("", Items);
+        known.Add(vip);
         Shop.Market.RestorePurchasedProducts();
         game.Game.RunUntil(() => batches > 0);
         Assert.Equal(("1 item_no_ads", 1), (Items, batches));

@@ -106,14 +106,17 @@ public sealed class VipStatusTests
         Assert.Equal(count, coins.ModifyWithVipBonus(null).Count);
     }
 
-    [Fact]
-    public void A_market_that_fails_keeps_nobody_waiting_and_may_come_later()
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void A_market_that_fails_keeps_nobody_waiting_and_may_come_later(bool hasFailedBefore)
     {
         using var shop = new Shop(phone => phone.Purchasing.StartSeconds = 12);
         var ready = 0;
         Vip.OnVipStatusReady += () => ready++;
+        shop.Game.RunUntil(() => !hasFailedBefore || Shop.Market.Status == ModuleStatus.Error);
         Vip.Initialize(RemoteConfig.Instance, Shop.Market, Shop.Inventory, clock);
-        Assert.Equal((ModuleStatus.Initializing, 0), (Vip.Status, ready));
+        Assert.Equal(hasFailedBefore ? 1 : 0, ready);
         shop.Game.RunUntil(() => Shop.Market.Status == ModuleStatus.Error);
         Assert.Equal((ModuleStatus.Ready, 1), (Vip.Status, ready));
         shop.Open();
