@@ -36,6 +36,7 @@ public sealed class StoreModuleTests
     public void What_the_disk_does_not_take_comes_again_with_the_next_start()
     {
         using var game = new Shop().Open();
+        game.Game.RunUntil(() => Engine.Game.Current.Preferences.IsOnDisk);
         Directory.CreateDirectory(Path.Combine(game.Game.DataFolder, "preferences.json.new"));
         game.Buy(Shop.Pack);
         Assert.Single(game.Game.Errors);
