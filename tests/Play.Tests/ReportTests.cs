@@ -1,4 +1,5 @@
 using Mahjong;
+using Ostrel;
 
 namespace PlayTests;
 
@@ -51,5 +52,23 @@ public class ReportTests
         Assert.Equal(
             ["level_up, [level: long 2, character: classic]", "level_end, [level_name: classic_2, success: long 1]"],
             game.Reports("level_up", "level_end"));
+    }
+
+    [Fact]
+    public void A_report_that_fails_is_logged_and_the_next_ones_follow()
+    {
+        using var game = new PlayedGame();
+        Assert.False(Analytics.IsReady);
+        SendTwo("early");
+        Assert.Equal(["level_up, [level: long 1, character: early]"], game.Reports("level_up"));
+        SendTwo("late");
+        Assert.Equal("level_up, [level: long 1, character: late]", game.Reports("level_up")[^1]);
+        Assert.Equal(["early", "late"], game.Errors.Select(error => error.Text));
+
+        void SendTwo(string time)
+        {
+            game.Manager.SendAnalyticEvent(() => throw new InvalidOperationException(time));
+            game.Manager.SendAnalyticEvent(() => Analytics.GSendLevelUpEvent(1, time));
+        }
     }
 }

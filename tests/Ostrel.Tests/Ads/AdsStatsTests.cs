@@ -42,11 +42,19 @@ public class AdsStatsTests
         using var game = Launch();
         File.WriteAllText(AdsStats.DesiredImpressionsPath, """{ "keys": [0, 1], "values": [5, 2] }""");
         File.WriteAllText(AdsStats.ImpressionsPath, "");
+        var obstacle = Directory.CreateDirectory(Path.Combine(game.DataFolder, "preferences.json.new"));
+        _ = game.Errors;
+        game.Restart();
+        Assert.Equal(7, stats.GetDesiredImpressionOfAllAds());
+        Assert.True(File.Exists(AdsStats.DesiredImpressionsPath));
+        Assert.NotEmpty(game.Errors);
+
+        obstacle.Delete();
         game.Restart();
         Assert.Equal((5, 2, 0), (stats.GetTotalDesiredImpressionsOfAdType(HVAdType.Interstitial),
             stats.GetTotalDesiredImpressionsOfAdType(HVAdType.RewardedVideo), stats.GetImpressionsOfAllAds()));
         Assert.False(File.Exists(AdsStats.DesiredImpressionsPath) || File.Exists(AdsStats.ImpressionsPath));
-        game.KillAndRestart();
+        game.RestartOn(game.CopyDisk());
         Assert.Equal(7, stats.GetDesiredImpressionOfAllAds());
     }
 

@@ -169,7 +169,15 @@ public class RevenueTests
         Assert.Empty(DaysHeard);
         Pay(1500, "interstitial");
         Assert.Equal(["float 0.1385, none"], DaysHeard);
-        Assert.False(File.Exists(AggregatorData.SaveDataPath));
+
+        // Whoever kills the game while the sum is told doesn't make it come twice.
+        var isForgotten = false;
+        var sums = new Inter25PaidEventsAggregator(
+            (_, _) => isForgotten = !File.Exists(AggregatorData.SaveDataPath)) { CountThreshold = 2 };
+        sums.AggregateEvent(1, "interstitial", "");
+        Assert.True(File.Exists(AggregatorData.SaveDataPath));
+        sums.AggregateEvent(1, "interstitial", "");
+        Assert.True(isForgotten);
     }
 
     [Theory]

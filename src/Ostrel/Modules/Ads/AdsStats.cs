@@ -115,30 +115,18 @@ public sealed class AdsStats
         return counts;
     }
 
-    /// <summary>Reads an old file, and deletes it once its counts are stored anew. False when it is damaged.</summary>
-    private static bool TakeOverFile(string path, string key, Dictionary<HVAdType, int> counts)
-    {
-        try
+    private static bool TakeOverFile(string path, string key, Dictionary<HVAdType, int> counts) =>
+        OldFile.TakeOver(path, text =>
         {
-            if (File.ReadAllText(path) is { Length: > 0 } text)
+            if (text == "")
             {
-                var old = DataCache.Deserialize<OldCounts>(text)
-                    ?? throw new JsonException("It holds nothing");
-                foreach (var (type, count) in old.Map)
-                {
-                    counts[type] = count;
-                }
-                Save(key, counts);
-                DataCache.Storage.Save();
+                return;
             }
-            File.Delete(path);
-            return true;
-        }
-        catch (Exception exception) when (exception is JsonException or IOException or UnauthorizedAccessException)
-        {
-            Debug.LogError(
-                $"The old counts are damaged and now lie at {SafeFile.SetAside(path)}: {exception.Message}");
-            return false;
-        }
-    }
+            var old = DataCache.Deserialize<OldCounts>(text) ?? throw new JsonException("It holds nothing");
+            foreach (var (type, count) in old.Map)
+            {
+                counts[type] = count;
+            }
+            Save(key, counts);
+        });
 }

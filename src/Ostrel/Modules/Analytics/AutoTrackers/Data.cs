@@ -30,24 +30,13 @@ public sealed class Data
         {
             return null;
         }
-        try
+        Data? data = null;
+        OldFile.TakeOver(path, text =>
         {
-            var data = DataCache.Deserialize<Data>(File.ReadAllText(path)) ?? throw new JsonException("It is empty");
+            data = DataCache.Deserialize<Data>(text) ?? throw new JsonException("It is empty");
             data.Store();
-            DataCache.Storage.Save();
-            File.Delete(path);
-            return data;
-        }
-        catch (JsonException exception)
-        {
-            Debug.LogError(
-                $"The old counters are damaged and now lie at {SafeFile.SetAside(path)}: {exception.Message}");
-        }
-        catch (Exception exception) when (exception is IOException or UnauthorizedAccessException)
-        {
-            Debug.LogException(exception);
-        }
-        return null;
+        });
+        return data;
     }
 
     private void Store()
