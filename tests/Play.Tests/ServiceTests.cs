@@ -1,5 +1,7 @@
+using System.Text;
 using System.Text.Json;
 using Engine;
+using Mahjong;
 using Ostrel;
 using Phone;
 
@@ -25,9 +27,7 @@ public class ServiceTests
         for (var i = 0; i < calls.Max(heard => heard.Length); i++)
         {
             var refused = calls.Where(heard => i < heard.Length).Select(heard => heard[i]).ToArray();
-            SafeFile.Write(
-                Path.Combine(game.DataFolder, "phone", "settings.json"),
-                JsonSerializer.SerializeToUtf8Bytes(new { failingCalls = refused }));
+            Configure(game, JsonSerializer.Serialize(new { failingCalls = refused }));
             game.Restart();
             _ = game.Errors;
             game.WaitForLevel().Open(level).Win();
@@ -35,6 +35,29 @@ public class ServiceTests
             Assert.All(game.Errors, error => Assert.True(error.Exception is ServiceException or JavaException, error.Text));
         }
     }
+
+    [Fact]
+    public void Services_that_never_answer_keep_the_others_waiting_only_for_a_while()
+    {
+        using var game = new PlayedGame(fromTitle: true);
+        Configure(game, """
+            {
+              "firebase": { "dependencies": "Silent" }, "onlineServices": { "start": "Silent" },
+              "facebook": { "start": "Silent" }, "attribution": { "answer": "Silent" },
+              "remoteConfig": { "fetch": "Silent" },
+              "savedGames": { "signIn": { "outcome": "Never" } }
+            }
+            """);
+        game.Restart();
+        game.RunUntil(() => GameManager.Get is not null, atMost: 15);
+        game.WaitForLevel();
+        game.RunUntil(() => Analytics.IsReady && MarketManager.Instance!.Market.Status == ModuleStatus.Ready, atMost: 60);
+        game.WaitForAds();
+        _ = game.Errors;
+    }
+
+    private static void Configure(TestGame game, string settings) => SafeFile.Write(
+        Path.Combine(game.DataFolder, "phone", "settings.json"), Encoding.UTF8.GetBytes(settings));
 
     private static IEnumerable<string> Heard(string service) => Device.Current.Calls.All
         .Where(call => call.Service.Contains(service)).Select(call => $"{call.Service}.{call.Name}").Reverse();

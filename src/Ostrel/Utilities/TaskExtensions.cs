@@ -15,6 +15,15 @@ public static class TaskExtensions
         return task;
     }
 
+    /// <summary>Waits no more than so many real seconds for an answer that may never come; then there is a
+    /// <see cref="TimeoutException"/>, and nobody hears of the answer any more.</summary>
+    public static Task Within(this Task answer, double seconds) =>
+        answer.WaitAsync(TimeSpan.FromSeconds(seconds), Game.Current.Clock);
+
+    /// <inheritdoc cref="Within(Task, double)"/>
+    public static Task<T> Within<T>(this Task<T> answer, double seconds) =>
+        answer.WaitAsync(TimeSpan.FromSeconds(seconds), Game.Current.Clock);
+
     private static async Task Watch(Task task, Action<Exception> onError)
     {
         try

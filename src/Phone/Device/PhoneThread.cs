@@ -35,6 +35,9 @@ public sealed class PhoneThread
         return answer;
     }
 
+    /// <summary>For whoever asks a service that keeps silent.</summary>
+    public static Task<T> NeverAnswer<T>() => new TaskCompletionSource<T>().Task;
+
     private void Run(Action work)
     {
         if (answers.IsAddingCompleted)

@@ -11,8 +11,10 @@ public static class FirebaseApp
     {
         var phone = Device.Current;
         phone.Calls.Add(nameof(FirebaseApp), nameof(CheckAndFixDependenciesAsync));
-        return phone.Thread.Answer(() => phone.Settings.Firebase.Dependencies is not DependencyStatus.Throws and var found
-            ? found
-            : throw new ServiceException("The phone's parts cannot be checked"));
+        return phone.Settings.Firebase.Dependencies == DependencyStatus.Silent
+            ? PhoneThread.NeverAnswer<DependencyStatus>()
+            : phone.Thread.Answer(() => phone.Settings.Firebase.Dependencies is not DependencyStatus.Throws and var found
+                ? found
+                : throw new ServiceException("The phone's parts cannot be checked"));
     }
 }

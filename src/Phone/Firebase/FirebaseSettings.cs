@@ -12,6 +12,9 @@ public enum DependencyStatus
     Available,
     Unavailable,
 
-    /// <summary>The check itself fails; it never answers this.</summary>
+    /// <summary>The check itself fails: this and the next are no answers.</summary>
     Throws,
+
+    /// <summary>The check never ends.</summary>
+    Silent,
 }

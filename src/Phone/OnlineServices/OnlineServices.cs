@@ -19,8 +19,10 @@ public sealed class OnlineServices
         var phone = Device.Current;
         var outcome = phone.Settings.OnlineServices.Start;
         phone.Hear(nameof(OnlineServices), nameof(StartAsync), [environment], outcome == OnlineServicesOutcome.Throws);
-        return phone.Thread.Answer(() => outcome == OnlineServicesOutcome.Success
-            ? true
-            : throw new ServiceException("The online services do not answer"));
+        return outcome == OnlineServicesOutcome.Silent
+            ? PhoneThread.NeverAnswer<bool>()
+            : phone.Thread.Answer(() => outcome == OnlineServicesOutcome.Success
+                ? true
+                : throw new ServiceException("The online services cannot start"));
     }
 }

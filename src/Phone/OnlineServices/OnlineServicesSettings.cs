@@ -10,4 +10,7 @@ public enum OnlineServicesOutcome
     Success,
     Failure,
     Throws,
+
+    /// <summary>They never answer.</summary>
+    Silent,
 }

@@ -41,7 +41,7 @@ public sealed class RemoteConfigService
         Note(nameof(FetchAsync), cacheExpiration);
         var phone = Device.Current;
         var settings = phone.Settings.RemoteConfig;
-        return phone.Thread.Answer(
+        return settings.Fetch == RemoteConfigOutcome.Silent ? PhoneThread.NeverAnswer<bool>() : phone.Thread.Answer(
             () =>
             {
                 var age = Now - active.FetchTime;

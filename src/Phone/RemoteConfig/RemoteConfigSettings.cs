@@ -19,4 +19,7 @@ public enum RemoteConfigOutcome
 
     /// <summary>Succeeds after a while.</summary>
     Slow,
+
+    /// <summary>The server never answers.</summary>
+    Silent,
 }

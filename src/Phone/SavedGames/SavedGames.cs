@@ -100,7 +100,7 @@ public sealed class SavedGames
         return settings.Outcome switch
         {
             SavedGamesOutcome.Throws => throw new ServiceException("The saved games do not work"),
-            SavedGamesOutcome.Never => new TaskCompletionSource<T>().Task,
+            SavedGamesOutcome.Never => PhoneThread.NeverAnswer<T>(),
             _ => phone.Thread.Answer(() => answer(
                 !phone.Settings.Network.IsOnline ? SavedGameStatus.NoNetwork
                 : isRefused ? SavedGameStatus.Refused

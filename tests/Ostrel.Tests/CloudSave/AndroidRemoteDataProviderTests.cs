@@ -62,6 +62,20 @@ public class AndroidRemoteDataProviderTests
     }
 
     [Fact]
+    public void A_saving_that_is_never_answered_lets_the_next_one_pass()
+    {
+        using var cloud = new Cloud().SignIn();
+        cloud.Service.Commit.Outcome = SavedGamesOutcome.Never;
+        cloud.Provider.SaveData(new CloudDataDictionary { ["number"] = 1 });
+        cloud.Game.Run(1);
+        cloud.Service.Commit.Outcome = SavedGamesOutcome.Success;
+        cloud.Provider.SaveData(new CloudDataDictionary { ["number"] = 2 });
+        cloud.Game.Run(30);
+        Assert.Equal(2, cloud.Read()["number"]);
+        Assert.IsType<TimeoutException>(Assert.Single(cloud.Game.Errors).Exception);
+    }
+
+    [Fact]
     public void Of_two_versions_that_were_saved_at_once_the_unmerged_one_stays()
     {
         using var cloud = new Cloud().SignIn();

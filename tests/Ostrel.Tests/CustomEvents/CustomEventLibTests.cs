@@ -62,19 +62,24 @@ public sealed class CustomEventLibTests : IDisposable
         Assert.Equal(["rounds"], Lib.GetData().TriggeredConditions);
     }
 
-    [Fact]
-    public void An_event_waits_until_the_services_are_ready()
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void An_event_waits_until_the_services_are_ready_but_not_for_one_that_never_is(bool startsNextTime)
     {
         start = FacebookStart.Silent;
         game.Restart();
         game.RunUntil(() => Lib.GetConfig().Conditions.Count == 1);
         EventManager.Instance.EmitGameRoundFinished("classic", 7);
-        game.Run(61);
+        game.Run(5);
         Assert.Empty(Sent);
         Assert.Equal(["rounds"], Lib.GetData().WaitingToBeSentEvents);
-        start = FacebookStart.Success;
-        game.Restart();
-        game.RunUntil(() => Sent.Length == 3);
+        if (startsNextTime)
+        {
+            start = FacebookStart.Success;
+            game.Restart();
+        }
+        game.RunUntil(() => Sent.Length == 3, atMost: 65);
         Assert.Empty(Lib.GetData().WaitingToBeSentEvents);
     }
 

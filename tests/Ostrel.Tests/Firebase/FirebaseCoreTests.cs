@@ -22,6 +22,7 @@ public sealed class FirebaseCoreTests
     [InlineData(DependencyStatus.Available, null, null)]
     [InlineData(DependencyStatus.Unavailable, null, "Unavailable")]
     [InlineData(DependencyStatus.Throws, null, "The phone's parts cannot be checked")]
+    [InlineData(DependencyStatus.Silent, null, "The operation has timed out.")]
     [InlineData(DependencyStatus.Available, "SetCollectionEnabled", null)]
     public void All_services_start_in_their_order_whatever_one_of_them_lacks(
         DependencyStatus dependencies, string? failingCall, string? problem)

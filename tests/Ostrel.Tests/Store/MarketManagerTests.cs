@@ -10,6 +10,7 @@ public sealed class MarketManagerTests
     [InlineData(OnlineServicesOutcome.Success)]
     [InlineData(OnlineServicesOutcome.Failure)]
     [InlineData(OnlineServicesOutcome.Throws)]
+    [InlineData(OnlineServicesOutcome.Silent)]
     public void The_market_starts_whatever_becomes_of_the_online_services(OnlineServicesOutcome outcome)
     {
         using var shop = new Shop(phone => phone.OnlineServices.Start = outcome);

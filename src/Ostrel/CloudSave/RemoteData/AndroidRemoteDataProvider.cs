@@ -9,6 +9,9 @@ public sealed class AndroidRemoteDataProvider : IRemoteDataProvider
 {
     private const string GameName = "saved_games_data";
 
+    /// <summary>Later savings wait for this one.</summary>
+    private const double SecondsToSave = 30;
+
     /// <summary>The newest request to save.</summary>
     private Snapshot? newest;
 
@@ -124,12 +127,12 @@ public sealed class AndroidRemoteDataProvider : IRemoteDataProvider
         return Try(async attempt =>
         {
             CloudLog.Info($"[GoogleSaveGames] Save data attempt number: {attempt}");
-            opened = await Open(opened);
+            opened = await Open(opened).Within(SecondsToSave);
             if (opened.Metadata is not { } game)
             {
                 return false;
             }
-            var status = await Service.Commit(game, snapshot.Description, snapshot.Data);
+            var status = await Service.Commit(game, snapshot.Description, snapshot.Data).Within(SecondsToSave);
             CloudLog.Info($"[GoogleSaveGames] Save data with status:{status}");
             if (status != SavedGameStatus.Success)
             {

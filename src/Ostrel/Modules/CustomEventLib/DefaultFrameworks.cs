@@ -13,7 +13,8 @@ public sealed class DefaultFrameworks : Component, ICustomEventLibFrameworks, IM
 
     public static DefaultFrameworks? Instance => Created.Value;
 
-    public bool AreFrameworksReady => Status == ModuleStatus.Ready;
+    /// <summary>Whether Facebook has started or failed to: the others need not wait for it.</summary>
+    public bool AreFrameworksReady => Status is ModuleStatus.Ready or ModuleStatus.Error;
 
     public ModuleStatus Status => facebook?.Status ?? ModuleStatus.WaitingInitialization;
 

@@ -15,6 +15,9 @@ public sealed class FacebookManager : Component, IModuleStatus
     /// <summary>After so many seconds the service gets once more what it has refused.</summary>
     public const double SecondsBetweenTries = 60;
 
+    /// <summary>Analytics wait for the service. It may still start later.</summary>
+    private const double SecondsToStart = 10;
+
     /// <summary>A service that takes nothing at all must not fill the disk.</summary>
     private const int MostRefused = 500;
 
@@ -59,7 +62,11 @@ public sealed class FacebookManager : Component, IModuleStatus
                 AppId = app?.FacebookAppId ?? "",
                 ClientToken = app?.FacebookClientToken ?? "",
             };
-            if (!Services.Tell(() => FacebookSdk.Initialize(options, OnServiceAnswered)))
+            if (Services.Tell(() => FacebookSdk.Initialize(options, OnServiceAnswered)))
+            {
+                StartRoutine(WatchTime());
+            }
+            else
             {
                 Status = ModuleStatus.Error;
             }
@@ -99,6 +106,16 @@ public sealed class FacebookManager : Component, IModuleStatus
             {
                 refused.Add(passed);
             }
+        }
+    }
+
+    private IEnumerator<Wait?> WatchTime()
+    {
+        yield return Wait.RealSeconds(SecondsToStart);
+        if (Status == ModuleStatus.Initializing)
+        {
+            Debug.LogWarning("Facebook has not started in time");
+            Status = ModuleStatus.Error;
         }
     }
 

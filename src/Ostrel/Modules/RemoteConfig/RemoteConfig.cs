@@ -10,6 +10,9 @@ public sealed class RemoteConfig : IRemoteConfig
     public static readonly TimeSpan ProductionConfigCache = TimeSpan.FromHours(8);
     public static readonly TimeSpan DebugConfigCache = TimeSpan.Zero;
 
+    /// <summary>The title, the store and advertising wait for the values.</summary>
+    private const double SecondsToAnswer = 30;
+
     private static readonly AppValue<IRemoteConfig> Running = new(() => new RemoteConfig());
 
     private volatile Status status;
@@ -108,7 +111,7 @@ public sealed class RemoteConfig : IRemoteConfig
         status = during;
         try
         {
-            await step();
+            await step().Within(SecondsToAnswer);
             return true;
         }
         catch (Exception exception)

@@ -12,6 +12,9 @@ public sealed class FirebaseCore : IFirebaseCore
 
     private const int AwaitReadyMillisecondsDelay = 100;
 
+    /// <summary>The player waits behind the title.</summary>
+    private const double SecondsToCheck = 7;
+
     private static readonly AppValue<IFirebaseCore> Running = new(() => new FirebaseCore());
 
     private readonly IAppsflyerRemoteConfigMediator _remoteConfigMediator = new AppsflyerRemoteConfigMediator();
@@ -51,7 +54,7 @@ public sealed class FirebaseCore : IFirebaseCore
         string problem;
         try
         {
-            var status = await FirebaseApp.CheckAndFixDependenciesAsync();
+            var status = await FirebaseApp.CheckAndFixDependenciesAsync().Within(SecondsToCheck);
             if (status == DependencyStatus.Available)
             {
                 return;

@@ -92,7 +92,7 @@ public sealed class MarketManager : Component, IMarketManager
     {
         try
         {
-            await OnlineServices.Instance.StartAsync(Environment);
+            await OnlineServices.Instance.StartAsync(Environment).Within(EngineMarket.TimeoutDuration);
             Debug.Log("[MARKET] Engine Gaming Services has been successfully initialized.");
         }
         catch (Exception exception)
