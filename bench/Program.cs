@@ -15,6 +15,7 @@ var wanted = args.FirstOrDefault() ?? "";
     ("cloud", CloudBenchmark.Measure),
     ("drawing", DrawingBenchmark.Measure),
     ("reports", ReportBenchmark.Measure),
+    ("seeds", SeedsBenchmark.Measure),
     ("pictures", PicturesBenchmark.Measure),
     ("start", StartBenchmark.Measure),
 ];

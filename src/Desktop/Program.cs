@@ -3,6 +3,7 @@ using Engine;
 using Mahjong;
 using SeedTester;
 
+SceneList.Add("seeds", () => new SeedsScene());
 Options options;
 try
 {

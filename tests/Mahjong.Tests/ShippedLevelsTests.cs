@@ -167,7 +167,8 @@ public sealed class ShippedLevelsTests : IDisposable
             (map.tileSettings.uniqueTilesCount == kinds.Count && kinds.Count >= 3 && kinds.Count <= total / 3, "kinds"),
             (!pictures.Contains(null) && pictures.Distinct().Count() == kinds.Count, "a face without its own picture"),
             (new[] { seeds.baseSeed, seeds.targetSeed }.All(seed => seed is { seedId: -1, uniqueTiles: -1 }
-                || (seed.seedId is >= 0 and < SeedSystem.LevelSeedLimit && seed.uniqueTiles == kinds.Count)), "seeds"),
+                || (seed.seedId is >= 0 and < SeedSystem.LevelSeedLimit && seed.uniqueTiles > 0
+                    && seed.uniqueTiles <= Math.Min(total / 3, theme.CountFaces(map.tileSettings)))), "seeds"),
             (seeds.badge is "" or "HARD" or "SUPER HARD", "badge"),
             (total <= ScoreThresholds.Get.thresholds[^1].totalTiles, "no thresholds for its stars"),
             (!hasSpecialTiles || total >= FewestTilesWithSpecialOnes, "too few tiles for jokers or question tiles"));

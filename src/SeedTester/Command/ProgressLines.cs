@@ -31,10 +31,10 @@ internal sealed class ProgressLines
         }
     }
 
-    /// <summary>Writes what went wrong, above the lines. Who has stopped a search knows of that.</summary>
+    /// <summary>Writes what went wrong, above the lines.</summary>
     public void Write(LogMessage message)
     {
-        if (message.Level == LogLevel.Info || message.Exception is OperationCanceledException)
+        if (message.Level == LogLevel.Info)
         {
             return;
         }

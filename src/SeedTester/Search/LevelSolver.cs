@@ -58,10 +58,16 @@ public sealed partial class LevelSolver
         {
             Search();
         }
+        catch (OperationCanceledException)
+        {
+            Debug.Log($"The search for seeds of level {GlobalIndex} was stopped");
+            taskCompleted = _controller.keepOnCancel;
+            throw;
+        }
         catch (Exception exception)
         {
-            taskCompleted = exception is OperationCanceledException && _controller.keepOnCancel;
             Debug.LogException(exception);
+            buttonState = SolverButtonState.Warning;
             throw;
         }
     }
@@ -216,8 +222,11 @@ public sealed partial class LevelSolver
 
     private void StopTaskBecauseOfUniqueTilesLimit()
     {
-        Debug.LogError($"({GlobalIndex}) Could not find the targets even with adjusting the unique tiles: "
-            + LevelBlueprintName);
+        if (!_targetSeedLevelData.AllSeedsFound)
+        {
+            Debug.LogError($"({GlobalIndex}) Could not find the targets even with adjusting the unique tiles: "
+                + LevelBlueprintName);
+        }
         taskCompleted = true;
         buttonState = SolverButtonState.Warning;
     }

@@ -1,0 +1,30 @@
+using Engine;
+using Ostrel;
+
+namespace SeedTester;
+
+/// <summary>Starts the solvers and lists them. Whoever leaves the screen stops them.</summary>
+public sealed class SolverList : Component
+{
+    public required RecyclingGrid grid { get; init; }
+    public Button runButton = null!;
+
+    public TesterController controller = new(Game.Current.Assets.Get<ClassifierInputConfig>());
+
+    protected override void OnStarted()
+    {
+        AdVisibilityBanManager.AddBan(HVAdType.Banner, new AdVisibilityBan("The rows need the whole screen"));
+        grid.SetCell = (row, index) => row.Get<DistributionInfoView>()!.Setup(
+            controller.Solvers[index], controller.totalSeeds);
+        runButton.Clicked = Run;
+        Run();
+    }
+
+    protected override void OnDestroyed() => controller.Cancel();
+
+    private void Run()
+    {
+        controller.Run();
+        grid.Show(controller.Solvers.Count);
+    }
+}

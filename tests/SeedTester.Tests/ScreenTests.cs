@@ -1,0 +1,33 @@
+using Engine;
+using Mahjong;
+using SeedTester;
+
+namespace SeedTesterTests;
+
+public class ScreenTests
+{
+    [Fact]
+    public void Each_level_has_a_row_that_shows_its_search_and_stops_it()
+    {
+        using var app = new TestGame(() => new SeedsScene().Build(), ReturningPlayer.Hooks);
+        var controller = app.Game.Scenes.Find<SolverList>()!.controller;
+        // The first one has a base seed at once, and no deal that is hard enough.
+        (controller.rangeOfLevels, controller.maxConcurrentFiles) = ((17, 20), 1);
+        controller.attemptsPerSeed = 1_000_000;
+        app.RunUntil(() => Rows().FirstOrDefault()?.buttonText.Text == "Stop(Target)");
+        Assert.Equal("(17) 012ef336a8ebcec6b22fc7a6…", Rows()[0].levelText.PlainText);
+        Assert.Equal("Base: 0/8\nTarget 1: -", Rows()[0].searchText.PlainText);
+        Assert.Matches(@"^Distribution: \d+/400\nUnique Tiles Attempt: 0$", Rows()[0].distributionText.PlainText);
+        Assert.All(Rows().Skip(1), row => Assert.Equal("Waiting, click to Cancel", row.buttonText.Text));
+
+        foreach (var row in Rows())
+        {
+            app.Tap(row.stopButton);
+        }
+        app.RunUntil(() => !controller.IsRunning);
+        Assert.All(Rows(), row => Assert.Equal(("Canceled", false), (row.buttonText.Text, row.stopButton.Interactable)));
+
+        DistributionInfoView[] Rows() => [.. app.Game.Scenes.FindAll<DistributionInfoView>()
+            .OrderByDescending(row => row.Object.Position.Y)];
+    }
+}
