@@ -23,6 +23,7 @@ public sealed class RemoteConfigTests
     [Theory]
     [InlineData(RemoteConfigOutcome.Success, true, Status.Fetched, "new")]
     [InlineData(RemoteConfigOutcome.Slow, true, Status.Fetched, "new")]
+    [InlineData(RemoteConfigOutcome.Silent, true, Status.FetchingError, "old")]
     [InlineData(RemoteConfigOutcome.FetchError, true, Status.FetchingError, "old")]
     [InlineData(RemoteConfigOutcome.ActivationError, true, Status.ActivationError, "old")]
     [InlineData(RemoteConfigOutcome.Success, false, Status.FetchingError, "old")]
