@@ -1,3 +1,4 @@
+using System.ComponentModel.DataAnnotations;
 using System.Numerics;
 using Engine;
 using Ostrel;
@@ -5,12 +6,11 @@ using Ostrel;
 namespace Mahjong;
 
 /// <summary>The time within which the next match continues a combo.</summary>
-public sealed class ComboTimerProperties : IJsonHooks
+public sealed class ComboTimerProperties
 {
     /// <summary>Seconds.</summary>
+    [Range(1, int.MaxValue)]
     public int TimeBetweenCombos = 4;
-
-    void IJsonHooks.OnAfterDeserialize() => ArgumentOutOfRangeException.ThrowIfNegativeOrZero(TimeBetweenCombos);
 }
 
 /// <summary>Gives each match its points, more for each further match of a combo. The level gets them at the tap; they

@@ -1,3 +1,4 @@
+using System.ComponentModel.DataAnnotations;
 using Engine;
 using Ostrel;
 
@@ -10,11 +11,18 @@ public sealed class BoosterProperties : IJsonHooks
 
     /// <summary>How far the player must have come: a global level index of the main journey.</summary>
     public int LevelToEnable = 30;
+
+    [Range(0, ItemConfig.MostAtOnce)]
     public int MinUndosToGive = 1;
+    [Range(0, ItemConfig.MostAtOnce)]
     public int MaxUndosToGive = 1;
+    [Range(0, ItemConfig.MostAtOnce)]
     public int MinHintsToGive = 1;
+    [Range(0, ItemConfig.MostAtOnce)]
     public int MaxHintsToGive = 1;
+    [Range(0, ItemConfig.MostAtOnce)]
     public int MinShufflesToGive = 1;
+    [Range(0, ItemConfig.MostAtOnce)]
     public int MaxShufflesToGive = 1;
 
     /// <summary>Chance of an offer when a level opens, 0 to 1.</summary>
@@ -26,11 +34,6 @@ public sealed class BoosterProperties : IJsonHooks
         Check(MinHintsToGive, MaxHintsToGive);
         Check(MinShufflesToGive, MaxShufflesToGive);
 
-        static void Check(int least, int most)
-        {
-            ArgumentOutOfRangeException.ThrowIfNegative(least);
-            ArgumentOutOfRangeException.ThrowIfGreaterThan(least, most);
-            ArgumentOutOfRangeException.ThrowIfGreaterThan(most, ItemConfig.MostAtOnce);
-        }
+        static void Check(int least, int most) => ArgumentOutOfRangeException.ThrowIfGreaterThan(least, most);
     }
 }
