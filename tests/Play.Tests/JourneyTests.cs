@@ -1,5 +1,6 @@
 using Engine;
 using Mahjong;
+using Phone;
 
 namespace PlayTests;
 
@@ -52,6 +53,14 @@ public sealed class JourneyTests : IDisposable
         // The video is remembered.
         game.Restart();
         WaitForBoard();
+        game.Run(1);
+        game.Tap(Hud.exitJourneyModeButton);
+        WaitForBoard();
+        game.Tap(Hud.openJourneyButton);
+        game.RunUntil(() => Map.isPanelOpen);
+        game.Tap(Map.LevelButtons[FirstChestLevel]);
+        WaitForBoard();
+        Assert.Null(Device.Current.Screen.Top);
         Assert.Equal(FirstChestLevel, game.Level.levelIndexInJourney);
         WinJourneyLevel(FirstChestLevel);
         WaitForBoard();

@@ -12,7 +12,10 @@ public class AdsModuleTests
 
     private static Inventory Inventory => Inventory.Instance!;
 
-    private static TestGame Launch(string config = "{}", Platform platform = Platform.Android) => new(
+    /// <param name="prepare">Adds remote values.</param>
+    private static TestGame Launch(
+        string config = "{}", Platform platform = Platform.Android,
+        Action<Dictionary<string, string>>? prepare = null) => new(
         () => new SceneObject("Ostrel").Add<OstrelInitializer>(),
         [
             new(StartPhase.CodeLoaded, () =>
@@ -20,6 +23,7 @@ public class AdsModuleTests
                 Device.Current.Settings.Platform = platform;
                 Device.Current.Settings.Country = "BR";
                 Device.Current.Settings.RemoteConfig.RemoteValues["AdsConfig"] = config;
+                prepare?.Invoke(Device.Current.Settings.RemoteConfig.RemoteValues);
             }),
             .. OstrelStart.Hooks,
         ]);
@@ -91,6 +95,24 @@ public class AdsModuleTests
         Inventory.RemoveItem("item_no_footers", 1);
         game.RunUntil(() => rebuilds.Count == 2);
         Assert.Equal("FMIR", rebuilds[^1]);
+    }
+
+    [Fact]
+    public void A_new_subscription_takes_advertisements_away_at_once()
+    {
+        using var game = Launch(prepare: values =>
+        {
+            values[StoreModule.RemoteConfigKey] = $$"""{ "Assortments": [{ "Subscriptions": ["{{Shop.Vip}}"] }] }""";
+            values[VipStatus.RemoteConfigKey] =
+                $$"""{ "Subscriptions": [{ "SubscriptionId": "{{Shop.Vip}}", "NoAds": true }] }""";
+        });
+        Begin(game);
+        Assert.True(Ads.IsFooterVisible);
+        StoreModule.Instance!.Purchase(Shop.Vip);
+        game.Frame();
+        Assert.IsType<PurchaseDialog>(Device.Current.Screen.Top).Buy();
+        game.RunUntil(() => rebuilds.Count == 2, atMost: 0.2);
+        Assert.Equal((false, "---R"), (Ads.IsFooterVisible, rebuilds[^1]));
     }
 
     [Fact]

@@ -77,6 +77,18 @@ public class RevenueTests
     }
 
     [Fact]
+    public void An_impression_that_one_service_refuses_reaches_the_others()
+    {
+        using var game = Launch(Both);
+        game.Run(0.5);
+        sender.MediationType = AdsMediationType.Admob;
+        Device.Current.Settings.FailingCalls = ["LogEvent"];
+        Pay(400_000);
+        Assert.Equal((1, 1), (Heard("LogAdRevenue", "Harbour").Length, Device.Current.Calls.Named("LogPurchase").Count));
+        Assert.All(game.Errors, error => Assert.IsType<ServiceException>(error.Exception));
+    }
+
+    [Fact]
     public void Sums_are_reported_from_a_threshold_on_and_the_rest_once_when_the_app_ends()
     {
         using var game = Launch();

@@ -62,6 +62,17 @@ public sealed class CustomEventLibTests : IDisposable
         Assert.Equal(["rounds"], Lib.GetData().TriggeredConditions);
     }
 
+    [Fact]
+    public void An_event_that_one_service_refuses_reaches_the_others()
+    {
+        game.RunUntil(() => Lib.GetConfig().Conditions.Count == 1 && Lib.Frameworks!.AreFrameworksReady);
+        Device.Current.Settings.FailingCalls = ["LogEvent"];
+        EventManager.Instance.EmitGameRoundFinished("classic", 7);
+        game.Frame();
+        Assert.Equal(["AnalyticsService rounds", "AttributionService rounds", "FacebookSdk rounds"], Sent);
+        Assert.IsType<ServiceException>(Assert.Single(game.Errors).Exception);
+    }
+
     [Theory]
     [InlineData(true)]
     [InlineData(false)]
