@@ -47,6 +47,9 @@ public sealed class NotificationTests
         Allow();
         Send("text", daysFromNow: 1);
         Close(game, days: 1);
+        LinkOpener.Open("https://example.com");
+        game.Run(10);
+        Device.Current.Screen.Top!.Close();
         game.Run(5);
         Assert.NotNull(Notice);
         game.Run(5);

@@ -8,7 +8,7 @@ namespace Phone;
 internal sealed class NoticeView : Component
 {
     private const double SecondsBefore = 0.5;
-    private const double SecondsShown = 7;
+    private const float SecondsShown = 7;
     private const float Height = 216;
     private const float TopRoom = 40;
     private const float SideRoom = 48;
@@ -30,8 +30,12 @@ internal sealed class NoticeView : Component
         var covered = (Game.Display.Height - Game.Display.SafeArea.YMax) / canvas.Canvas!.ScaleFactor;
         var away = notice.AnchoredPosition.Y;
         notice.MoveAnchoredYTo(-covered - TopRoom - Height / 2, Motion.Slide).With(Ease.OutCubic).InRealTime();
-        var end = Game.Time.RealNow + SecondsShown;
-        yield return Wait.Until(() => isOpened || Game.Time.RealNow >= end);
+        for (var left = SecondsShown; left > 0 && !isOpened;)
+        {
+            yield return null;
+            // Behind a question of the phone it waits for its turn.
+            left -= Device.Current.Screen.Top is null ? Game.Time.UnscaledDelta : 0;
+        }
         if (isOpened)
         {
             NotificationService.Instance.Open(notification);
