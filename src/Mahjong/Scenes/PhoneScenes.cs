@@ -45,7 +45,12 @@ internal sealed class PhoneScenes : ScreenScenes
             Ads.Instance.Interstitial!.Show(1, default(Action));
         }),
         new("phone-banner", _ => Ads.Instance.Footer!.Show()),
-        new("phone-reminders", _ =>
+        new("phone-reminder", _ => NotificationService.Instance.Show(new Notification
+        {
+            FireTime = 0, Title = Text("local_notification_title"), Body = Text("local_notification_1"), SmallIcon = "",
+            LargeIcon = "",
+        })),
+        new("phone-reminder-question", _ =>
         {
             PermissionService.Instance.Set(PermissionService.PostNotifications, PermissionAnswer.Dismissed);
             PermissionService.Instance.Ask(PermissionService.PostNotifications, _ => { });

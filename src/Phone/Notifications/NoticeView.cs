@@ -3,8 +3,7 @@ using Kit;
 
 namespace Phone;
 
-/// <summary>Slides the latest notification in over the app, once at its start. A click on it counts as having opened
-/// the app from it.</summary>
+/// <summary>Slides notifications in over the app. A click on one counts as having opened the app from it.</summary>
 internal sealed class NoticeView : Component
 {
     private const double SecondsBefore = 0.5;
@@ -13,17 +12,25 @@ internal sealed class NoticeView : Component
     private const float TopRoom = 40;
     private const float SideRoom = 48;
 
-    protected override void OnStarted()
+    protected override void OnStarted() => StartRoutine(ShowAll());
+
+    private IEnumerator<Wait?> ShowAll()
     {
-        if (NotificationService.Instance.Latest is { } notification)
+        while (true)
         {
-            StartRoutine(Show(notification));
+            while (NotificationService.Instance.Next is null)
+            {
+                yield return null;
+            }
+            yield return Wait.RealSeconds(SecondsBefore);
+            var next = NotificationService.Instance.Next!.Value;
+            NotificationService.Instance.Next = null;
+            yield return Wait.For(Show(next));
         }
     }
 
     private IEnumerator<Wait?> Show(Notification notification)
     {
-        yield return Wait.RealSeconds(SecondsBefore);
         var isOpened = false;
         var notice = Draw(notification, () => isOpened = true);
         var canvas = Object.Rect!;

@@ -27,7 +27,7 @@ public sealed class NotificationService
             }
             else
             {
-                Latest = latest;
+                Show(latest);
             }
         }
         Game.Current.Settled += Store;
@@ -51,8 +51,8 @@ public sealed class NotificationService
     /// <summary>Those that wait for their time.</summary>
     public IReadOnlyList<Notification> Planned => record.Planned;
 
-    /// <summary>What has come due last since the app was closed.</summary>
-    internal Notification? Latest { get; }
+    /// <summary>What is about to slide in over the app.</summary>
+    internal Notification? Next { get; set; }
 
     public void RegisterChannel(NotificationChannel channel)
     {
@@ -83,6 +83,9 @@ public sealed class NotificationService
     /// <summary>Takes away what lies among the phone's notifications. What slides in over the app keeps its time: apps
     /// tidy up when they start, and the player would never see it.</summary>
     public void CancelShown() => Note(nameof(CancelShown));
+
+    /// <summary>Slides a notification in over the app.</summary>
+    public void Show(Notification notification) => Next = notification;
 
     internal void Open(Notification notification) => Opened = notification;
 
