@@ -37,6 +37,7 @@ internal sealed class MainWindow : Microsoft.Xna.Framework.Game
     private bool isMinimized;
     private bool wantsRestart;
     private bool hasToldStart;
+    private volatile bool isCalled;
 
     /// <summary>Until the first pictures are painted the game's time stands still, so that players miss
     /// nothing.</summary>
@@ -59,6 +60,12 @@ internal sealed class MainWindow : Microsoft.Xna.Framework.Game
         graphics.PreferredBackBufferHeight = (int)size.Y;
     }
 
+    /// <summary>Raised before the game ends.</summary>
+    public event Action? Closing;
+
+    /// <summary>Brings the window in front of all others with its next frame. Any thread may ask.</summary>
+    public void ComeForward() => isCalled = true;
+
     protected override void Initialize()
     {
         base.Initialize();
@@ -71,6 +78,11 @@ internal sealed class MainWindow : Microsoft.Xna.Framework.Game
 
     protected override void Draw(Microsoft.Xna.Framework.GameTime gameTime)
     {
+        if (isCalled)
+        {
+            isCalled = false;
+            SdlEvents.BringForward(Window.Handle, isMinimized);
+        }
         if (isMinimized)
         {
             return;
@@ -108,6 +120,8 @@ internal sealed class MainWindow : Microsoft.Xna.Framework.Game
 
     protected override void OnExiting(object sender, ExitingEventArgs args)
     {
+        Closing?.Invoke();
+        FullScreenAd.CloseBeforeApp();
         game.Quit();
         events?.Dispose();
         base.OnExiting(sender, args);

@@ -25,6 +25,13 @@ if (options.WantsSceneNames)
     return 0;
 }
 
+// A replay has a folder of its own, which it empties first.
+using var only = options.Replay is null ? OnlyGame.Take(options.DataFolder ?? DataFolder.Default) : null;
+if (only is null && options.Replay is null)
+{
+    Console.Error.WriteLine("The game is running already on this data folder");
+    return 1;
+}
 using var first = GameStart.Create(options);
 SolvedPlay? replay = null;
 try
@@ -37,6 +44,8 @@ catch (Exception error) when (error is InvalidDataException or IOException or Un
     return 2;
 }
 using var window = new MainWindow(first, options, createNext: () => GameStart.Create(options), Start);
+only?.Called += window.ComeForward;
+window.Closing += () => only?.StopAnswering();
 window.Run();
 return Environment.ExitCode;
 

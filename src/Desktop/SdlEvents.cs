@@ -80,6 +80,15 @@ internal sealed partial class SdlEvents : IDisposable
 
     public static void Copy(string text) => SDL_SetClipboardText(text);
 
+    public static void BringForward(nint window, bool isMinimized)
+    {
+        if (isMinimized)
+        {
+            SDL_RestoreWindow(window);
+        }
+        SDL_RaiseWindow(window);
+    }
+
     /// <summary>Sends an event as if it came from the system.</summary>
     public static void Push(ReadOnlySpan<byte> sdlEvent) => SDL_PushEvent(sdlEvent);
 
@@ -179,6 +188,12 @@ internal sealed partial class SdlEvents : IDisposable
 
     [LibraryImport(Library)]
     private static partial void SDL_StartTextInput();
+
+    [LibraryImport(Library)]
+    private static partial void SDL_RestoreWindow(nint window);
+
+    [LibraryImport(Library)]
+    private static partial void SDL_RaiseWindow(nint window);
 
     [LibraryImport(Library)]
     private static partial int SDL_PushEvent(ReadOnlySpan<byte> sdlEvent);

@@ -9,6 +9,23 @@ public class PowerUpOfferTests
 {
     private static PowerUpsPanel Panel => PlayedGame.Find<PowerUpsPanel>();
 
+    [Theory]
+    [InlineData(5.1, 1)]
+    [InlineData(4, 0)]
+    public void Who_closes_the_app_at_the_end_of_a_video_has_earned_its_reward(double watched, int gets)
+    {
+        using var game = PlayedGame.AtLevel(20).WaitForAds();
+        var before = game.Data.GetPlayerData().GetUndoCount();
+        game.Events.OnExtraUndoPopup(game.Events);
+        game.Run(0.5);
+        game.Tap(Panel.showAdButton);
+        game.RunUntil(() => Device.Current.Screen.Top is FullScreenAd);
+        game.Run(watched);
+        FullScreenAd.CloseBeforeApp();
+        game.Restart();
+        Assert.Equal(before + gets, game.Data.GetPlayerData().GetUndoCount());
+    }
+
     [Fact]
     public void A_video_brings_one_more_of_what_has_run_out_and_keeps_it()
     {

@@ -67,6 +67,22 @@ public sealed class FullScreenAd(bool isRewarded, Action<AdEvent> tell) : PhoneS
         Tell(AdEvent.Closed);
     }
 
+    /// <summary>For when the player closes the app: what is over closes first, as its X would do it, and the app has a few
+    /// frames to take down what the player has earned.</summary>
+    public static void CloseBeforeApp()
+    {
+        const int frames = 30;
+        if (Device.Current.Screen.Top is not FullScreenAd { SecondsLeft: 0 } ad)
+        {
+            return;
+        }
+        ad.Close();
+        for (var i = 0; i < frames; i++)
+        {
+            Game.Current.Step(1 / 60.0);
+        }
+    }
+
     internal override void Draw(UiRect display, UiRect safeArea) =>
         display.Object.Add(new FullScreenAdView { Ad = this, Room = safeArea });
 

@@ -1,0 +1,109 @@
+using System.IO.Pipes;
+using System.Security.Cryptography;
+using System.Text;
+
+namespace Desktop;
+
+/// <summary>Has a data folder for one game alone: two would write over each other what the player has paid for. The
+/// system ends this with the process, however that ends.</summary>
+internal sealed class OnlyGame : IDisposable
+{
+    private const string FileName = "running";
+
+    /// <summary>So long a game that is closing may take to write its last.</summary>
+    private static readonly TimeSpan Patience = TimeSpan.FromSeconds(5);
+
+    private readonly FileStream? file;
+    private readonly CancellationTokenSource end = new();
+
+    private OnlyGame(FileStream? file) => this.file = file;
+
+    /// <summary>Somebody wants to start the game once more on this folder. Comes on any thread.</summary>
+    public event Action? Called;
+
+    /// <summary>Takes the folder. When a game has it already, that one is called and nobody gets anything.</summary>
+    public static OnlyGame? Take(string folder)
+    {
+        var pipe = NameFor(folder);
+        for (var until = DateTime.UtcNow + Patience; ; Thread.Sleep(100))
+        {
+            try
+            {
+                Directory.CreateDirectory(folder);
+                var only = new OnlyGame(new FileStream(
+                    Path.Combine(folder, FileName), FileMode.OpenOrCreate, FileAccess.ReadWrite, FileShare.None));
+                only.Answer(pipe);
+                return only;
+            }
+            catch (IOException exception) when (IsTaken(exception))
+            {
+                if (Call(pipe) || DateTime.UtcNow > until)
+                {
+                    return null;
+                }
+            }
+            catch (Exception exception) when (exception is IOException or UnauthorizedAccessException)
+            {
+                // Nobody can write there.
+                return new OnlyGame(null);
+            }
+        }
+    }
+
+    /// <summary>From now on the game is closing: whoever starts another one waits for the folder.</summary>
+    public void StopAnswering() => end.Cancel();
+
+    public void Dispose()
+    {
+        StopAnswering();
+        file?.Dispose();
+    }
+
+    private static bool IsTaken(IOException exception)
+    {
+        const int sharingViolation = unchecked((int)0x80070020);
+        const int linuxWouldBlock = 11;
+        const int macWouldBlock = 35;
+        return exception.HResult == (OperatingSystem.IsWindows() ? sharingViolation
+            : OperatingSystem.IsMacOS() ? macWouldBlock
+            : linuxWouldBlock);
+    }
+
+    private static string NameFor(string folder) =>
+        "tile-hearth-" + Convert.ToHexString(SHA256.HashData(Encoding.UTF8.GetBytes(Path.GetFullPath(folder))))[..16];
+
+    private static bool Call(string pipe)
+    {
+        const int milliseconds = 200;
+        using var client = new NamedPipeClientStream(".", pipe, PipeDirection.In, PipeOptions.CurrentUserOnly);
+        try
+        {
+            client.Connect(milliseconds);
+            return client.ReadByte() >= 0;
+        }
+        catch (Exception exception) when (exception is IOException or TimeoutException or UnauthorizedAccessException)
+        {
+            return false;
+        }
+    }
+
+    private async void Answer(string pipe)
+    {
+        try
+        {
+            while (true)
+            {
+                await using var server = new NamedPipeServerStream(
+                    pipe, PipeDirection.Out, 1, PipeTransmissionMode.Byte,
+                    PipeOptions.Asynchronous | PipeOptions.CurrentUserOnly);
+                await server.WaitForConnectionAsync(end.Token).ConfigureAwait(false);
+                server.WriteByte(1);
+                Called?.Invoke();
+            }
+        }
+        catch (Exception exception) when (exception is IOException or OperationCanceledException)
+        {
+            // Whoever calls from now on hears nothing and says himself that the game is running.
+        }
+    }
+}
