@@ -38,11 +38,15 @@ public sealed class CloudSyncTests : IDisposable
         game.RunUntil(() => CloudData.Instance.Status == Status.Ready);
         game.Manager.sound.SaveValue(false);
         game.Data.GetPlayerData().OnEarnHint(5);
+        game.Data.GetPlayerData().OnUnlockJourney();
+        game.Data.GetTutorialData().OnCompleteStep(3);
         for (var i = 0; i < 2; i++)
         {
             var saved = CountSaved();
             game.Data.SetOpenedLevel(LevelInformation.None, isRestart: false);
-            game.Data.PlayerScored(120);
+            game.Data.PlayerScored(420);
+            TimeManager.Get!.secondsPassed = 75;
+            game.Data.SetLevelRuntimeTime();
             game.RecordWin();
             game.RunUntil(() => CountSaved() > saved);
         }
@@ -53,9 +57,12 @@ public sealed class CloudSyncTests : IDisposable
     private static void AssertCameAlong(SmallGame game)
     {
         var levels = game.Data.GetMainData().Levels.ToArray();
-        Assert.Equal([120, 120, 0, 0, 0, 0], levels.Select(level => level.userHighScore));
+        Assert.Equal([420, 420, 0, 0, 0, 0], levels.Select(level => level.userHighScore));
         Assert.Equal([true, true, true, false, false, false], levels.Select(level => level.isUnlocked));
+        Assert.Equal([(2, 75), (2, 75)], levels.Take(2).Select(level => (level.stars, level.bestTime)));
         Assert.Equal(2, game.Data.GetMainData().levelsCompleted);
+        Assert.True(game.Data.GetPlayerData().isJourneyUnlocked);
+        Assert.True(game.Data.GetTutorialData().IsStepCompleted(3));
         Assert.Equal(9, game.Data.GetPlayerData().GetHintCount());
         Assert.False(game.Manager.sound.LoadValue());
     }
@@ -137,9 +144,6 @@ public sealed class CloudSyncTests : IDisposable
     {
         using var game = StartDevice();
         Play(game);
-        game.Data.GetTutorialData().OnCompleteStep(3);
-        game.Data.SaveToCloud();
-        game.Run(0.5);
         foreach (var record in damaged)
         {
             game.Game.Preferences.SetText(record, "{");
@@ -153,7 +157,6 @@ public sealed class CloudSyncTests : IDisposable
         game.RunUntil(() => game.Data.GetPlayerData().GetHintCount() == 9 && game.Data.GetMainData().levelsCompleted == 2);
         game.WaitForLevel();
         AssertCameAlong(game);
-        Assert.True(game.Data.GetTutorialData().IsStepCompleted(3));
 
         game.RecordWin();
         game.RunUntil(() => game.Messages.Any(message => message.Text == SavedLine));
