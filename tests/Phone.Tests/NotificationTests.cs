@@ -81,21 +81,21 @@ public sealed class NotificationTests
     }
 
     [Theory]
-    [InlineData("""{ "Planned": [null] }""")]
-    [InlineData("""{ "Planned": [{ "FireTime": 1, "Title": null, "Body": "", "SmallIcon": "", "LargeIcon": "" }] }""")]
-    [InlineData("""{ "Planned": [{ "FireTime": "soon" }] }""")]
-    public void A_damaged_plan_is_reported_once_and_begun_anew(string text)
+    [InlineData("null")]
+    [InlineData("""{ "FireTime": 1, "Title": null, "Body": "", "SmallIcon": "", "LargeIcon": "" }""")]
+    [InlineData("""{ "FireTime": "soon" }""")]
+    public void A_damaged_notification_is_reported_and_costs_no_other(string damaged)
     {
         using var game = new TestGame(hooks: Hooks);
-        Device.Current.Storage.Write("notifications", text);
-        game.Close();
-        File.WriteAllText(Path.Combine(game.DataFolder, "phone", "notifications.json"), text);
-        game.Restart();
-        game.Frame();
-        Assert.Contains("set aside", Assert.Single(game.Errors).Text);
         Allow();
         Send("text", daysFromNow: 1);
-        Assert.Single(Service.Planned);
+        game.Close();
+        var plan = Path.Combine(game.DataFolder, "phone", "notifications.json");
+        File.WriteAllText(plan, File.ReadAllText(plan).Replace("[{", $"[{damaged},{{"));
+        game.Restart();
+        game.Frame();
+        Assert.Equal("text", Assert.Single(Service.Planned).Body);
+        Assert.Single(game.Messages, message => message.Text.Contains("damaged"));
     }
 
     [Fact]

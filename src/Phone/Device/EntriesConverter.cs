@@ -1,9 +1,11 @@
 using System.Text.Json;
 using System.Text.Json.Serialization;
+using Engine;
 
 namespace Phone;
 
-/// <summary>Reads the entries of lists and dictionaries one by one and passes over those that are damaged.</summary>
+/// <summary>Reads the entries of lists and dictionaries one by one and passes over those that are damaged. The log tells
+/// of each.</summary>
 internal sealed class EntriesConverter : JsonConverterFactory
 {
     public override bool CanConvert(Type typeToConvert) => typeToConvert.IsGenericType
@@ -22,12 +24,16 @@ internal sealed class EntriesConverter : JsonConverterFactory
     {
         try
         {
-            return entry.Deserialize<T>(options) is { } read ? [read] : [];
+            if (entry.Deserialize<T>(options) is { } read)
+            {
+                return [read];
+            }
         }
         catch (JsonException)
         {
-            return [];
         }
+        Game.CurrentOrNone?.Log.Warning($"The phone leaves out a damaged {typeof(T).Name}");
+        return [];
     }
 
     private static JsonElement Parse(ref Utf8JsonReader reader, JsonValueKind kind)
