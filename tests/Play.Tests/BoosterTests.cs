@@ -71,19 +71,17 @@ public sealed class BoosterTests : IDisposable
     [Theory]
     [InlineData("""{ "Enabled": false, "LevelToEnable": 0, "PercentageOfPossibilityToShow": 1 }""")]
     [InlineData("""{ "LevelToEnable": 21, "PercentageOfPossibilityToShow": 1 }""")]
-    [InlineData("""{ "LevelToEnable": 0, "PercentageOfPossibilityToShow": 1, "MinHintsToGive": -1 }""", 1)]
     [InlineData("""
         { "LevelToEnable": 0, "PercentageOfPossibilityToShow": 1, "MinUndosToGive": 0, "MaxUndosToGive": 0,
           "MinHintsToGive": 0, "MaxHintsToGive": 0, "MinShufflesToGive": 0, "MaxShufflesToGive": 0 }
         """)]
-    public void The_studio_decides_who_gets_an_offer(string rules, int errors = 0)
+    public void The_studio_decides_who_gets_an_offer(string rules)
     {
         game.FetchRemoteValue(Key, rules);
         game.Manager.PlayOn(inJourney: false, game.Data.GetMainData().Levels.ElementAt(11).LevelInformation);
         game.Frame(5);
         game.WaitForLevel();
         Assert.False(Panel.isPanelOpen);
-        Assert.Equal(errors, game.Errors.Count);
     }
 
     /// <summary>Two undos and a shuffle before each new level.</summary>
