@@ -7,17 +7,22 @@ namespace Mahjong;
 [AssetPath("settings/game.json")]
 public sealed class SettingsConfiguration : SingletonDataAsset<SettingsConfiguration>
 {
-    public bool boosterEnable;
-    public bool reviveAvailable = true;
+    /// <summary>As the remote <see cref="BoosterProperties"/> say.</summary>
+    public bool boosterEnable = true;
+
+    /// <summary>Whether a lost level can go on for a video.</summary>
+    public required bool reviveAvailable;
+
+    /// <summary>Whether the player has come as far as the remote <see cref="MahjongAdsStreakProperties"/> want.</summary>
     public bool streakEnable = true;
-    public bool skipTutorialAvailable;
+    public required bool skipTutorialAvailable;
 
     /// <summary>Opens the monthly journey at all times.</summary>
-    public bool journeyModeAvailable;
+    public required bool journeyModeAvailable;
 
     /// <summary>Chests of a monthly journey.</summary>
-    public int journeyRewardsCount = 3;
+    public required int journeyRewardsCount;
 
     /// <summary>Levels to complete until the monthly journey opens.</summary>
-    public int levelsUntilUnlockJourneyMode = 20;
+    public required int levelsUntilUnlockJourneyMode;
 }

@@ -19,17 +19,22 @@ public static class ReviveTemplates
             revive.disableParentCanvas = true;
             revive.background.Color = Color.Parse("#2b100c").WithAlpha(0.76f);
             revive.adIcon = Kit.Build.Icon("video");
-            var card = revive.AddCard("ma_revive_title", y: 40, height: 900, "ribbon-persimmon");
+            var isOffered = GameManager.Get!.IsReviveAvailable();
+            var card = revive.AddCard(
+                isOffered ? "ma_revive_title" : "ma_revive_over_title", y: 40, height: isOffered ? 900 : 740,
+                "ribbon-persimmon");
             card.AddPart("glow", Anchor.Top, 0, -268, 500, 500).Object.SiblingIndex = 0;
             card.AddPart("chest-slot", Anchor.Top, 0, -268, 236, 236);
             revive.reviveTimerImage = card.AddPart("chest-slot-ring", Anchor.Top, 0, -268, 236, 236);
             revive.reviveTimerImage.FillFrom = FillFrom.Clockwise;
             card.AddIcon("heart-pic", Anchor.Top, 0, -272, 132, Color.White);
-            card.AddText("ma_revive_text", Style.Strong, Anchor.Top, 0, -456, 780, 110);
+            card.AddText(isOffered ? "ma_revive_text" : "ma_revive_over_text", Style.Strong, Anchor.Top, 0, -456, 780, 110);
             revive.reviveButton = card.AddButton(
                 "primary", "ma_revive_button", "video", Anchor.Top, 0, -594, ButtonWidth);
+            revive.reviveButton.Object.SetActive(isOffered);
             revive.restartButton = card.AddButton(
-                "quiet", "ma_revive_restart", null, Anchor.Top, 0, -758, ButtonWidth, 112);
+                isOffered ? "quiet" : "primary", "ma_revive_restart", null, Anchor.Top, 0, isOffered ? -758 : -594,
+                ButtonWidth, 112);
             AddPeekControl(revive);
         });
         events.onGameEnded.Listen(panel.EnablePanel);
