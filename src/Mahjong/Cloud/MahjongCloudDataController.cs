@@ -1,3 +1,4 @@
+using Engine;
 using Ostrel;
 using Ostrel.CloudSave;
 
@@ -74,7 +75,7 @@ public sealed class MahjongCloudDataController : CloudDataController
         {
             GameDataUpdater.UpdateTutorialDataFromCloud(tutorial, data.tutorialDto);
         }
-        if (rewards is not null)
+        if (rewards is not null && IsCopyOfThisMonth())
         {
             GameDataUpdater.UpdateJourneyRewardsFromCloud(rewards, data.journeyRewardsDto);
         }
@@ -98,6 +99,15 @@ public sealed class MahjongCloudDataController : CloudDataController
 
     /// <summary>The level in play is over: whatever the cloud has waits until the next one lies open.</summary>
     public void OnLevelEnded() => BlockUpdate();
+
+    /// <summary>The chests of another month tell nothing of those that the player has now.</summary>
+    private static bool IsCopyOfThisMonth()
+    {
+        var clock = Game.Current.Clock;
+        var saved = TimeZoneInfo.ConvertTimeFromUtc(CloudData.Instance.LastModified, clock.LocalTimeZone);
+        var now = clock.GetLocalNow();
+        return (saved.Year, saved.Month) == (now.Year, now.Month);
+    }
 
     protected override void OnExceptionRaised(Exception exception, string text) => Crashlytics.LogException(exception);
 

@@ -101,6 +101,18 @@ public sealed class CloudData
     /// <summary>Whether there is progress to be had with <see cref="Get"/>.</summary>
     public bool HasProgress => Current?.DoesKeyExistAndHasValidData(LatestCloudDataVersionKey, out _) == true;
 
+    /// <summary>When the progress was saved, in UTC, also while the game has yet to take it over. Long ago when nobody
+    /// knows.</summary>
+    public DateTime LastModified
+    {
+        get
+        {
+            const long ticksOfDate = 0x3FFF_FFFF_FFFF_FFFF;
+            var ticks = (Current?.LastModified ?? 0) & ticksOfDate;
+            return new DateTime(ticks > DateTime.MaxValue.Ticks ? 0 : ticks, DateTimeKind.Utc);
+        }
+    }
+
     /// <summary>The value itself, not a copy; the type's default when there is none of that type.</summary>
     public T? Get<T>(string? key)
     {
@@ -160,6 +172,7 @@ public sealed class CloudData
             return;
         }
         (_cloudDataDictionary, adopted) = (dictionary, null);
+        dictionary.LastModified = Now;
         FinishOneTimeSync();
         _localDataProvider!.SaveData(dictionary);
         if (isMigrated)
@@ -214,13 +227,13 @@ public sealed class CloudData
         }
         if (FindBetter(remote, out var isMigrated) is { } better)
         {
-            better.LastModified = Now;
             if (!IsSynced)
             {
                 Adopt(better, isMigrated);
             }
             else if (isMigrated)
             {
+                better.LastModified = Now;
                 _remoteDataProvider!.SaveData(better);
             }
         }

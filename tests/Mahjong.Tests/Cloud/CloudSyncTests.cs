@@ -19,12 +19,13 @@ public sealed class CloudSyncTests : IDisposable
 
     public void Dispose() => account.Dispose();
 
-    private SmallGame StartDevice(Action<PhoneSettings>? setUp = null) => new(journeys, prepare: () =>
-    {
-        var phone = Device.Current.Settings;
-        phone.SavedGames.AccountFolder = account.Path;
-        setUp?.Invoke(phone);
-    });
+    private SmallGame StartDevice(Action<PhoneSettings>? setUp = null, DateTimeOffset? now = null) => new(
+        journeys, now, prepare: () =>
+        {
+            var phone = Device.Current.Settings;
+            phone.SavedGames.AccountFolder = account.Path;
+            setUp?.Invoke(phone);
+        });
 
     /// <summary>A player who has won two levels, with five more hints than he began with, without sound.</summary>
     private void PlayOnFirstDevice()
@@ -40,6 +41,7 @@ public sealed class CloudSyncTests : IDisposable
         game.Data.GetPlayerData().OnEarnHint(5);
         game.Data.GetPlayerData().OnUnlockJourney();
         game.Data.GetTutorialData().OnCompleteStep(3);
+        game.Data.GetJourneyRewardsData().OnClaimReward(0);
         for (var i = 0; i < 2; i++)
         {
             var saved = CountSaved();
@@ -93,6 +95,19 @@ public sealed class CloudSyncTests : IDisposable
             game.Game.Time.Scale = 0;
             game.RunUntil(() => CloudData.Instance.Status == Status.Ready);
         }
+    }
+
+    [Theory]
+    [InlineData("2026-06-30", 2)]
+    [InlineData("2026-07-01", 3)]
+    [InlineData("2027-06-15", 3)]
+    public void Chests_stay_empty_on_another_device_for_as_long_as_the_month_lasts(string date, int left)
+    {
+        PlayOnFirstDevice();
+        using var game = StartDevice(now: DateTimeOffset.Parse($"{date}T12:00:00Z"));
+        game.RunUntil(() => game.Game.Preferences.Has("OneTimeSync"));
+        AssertCameAlong(game);
+        Assert.Equal(left, game.Data.GetJourneyRewardsData().remainingRewards.Count);
     }
 
     /// <summary>What was used of it stays used.</summary>
