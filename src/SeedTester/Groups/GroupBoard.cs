@@ -10,7 +10,7 @@ internal struct GroupBoard
     private PerTile<byte> free;
     private PerTile<byte> blockersLeft;
 
-    /// <summary>How many tiles cover each quarter; see <see cref="TileGraph.Covers"/>.</summary>
+    /// <summary>How many tiles cover each quarter; see <see cref="DealtLevel.Covers"/>.</summary>
     private PerTile<ushort> covered;
 
     private PerTile<byte> plays;
@@ -19,19 +19,19 @@ internal struct GroupBoard
     private int freeCount;
     private int barCount;
 
-    public GroupBoard(TileGraph graph, ReadOnlySpan<byte> faces)
+    public GroupBoard(DealtLevel level)
     {
-        for (var tile = 0; tile < graph.Count; tile++)
+        for (byte tile = 0; tile < level.Count; tile++)
         {
-            blockersLeft[tile] = (byte)graph.Above(tile).Length;
+            blockersLeft[tile] = (byte)level.Above(tile).Length;
             if (blockersLeft[tile] == 0)
             {
-                AddFree((byte)tile, faces);
+                AddFree(tile, level);
             }
-            var below = graph.Below(tile);
+            var below = level.Below(tile);
             for (var i = 0; i < below.Length; i++)
             {
-                covered[below[i]] += graph.Covers(tile)[i];
+                covered[below[i]] += level.Covers(tile)[i];
             }
         }
     }
@@ -45,39 +45,39 @@ internal struct GroupBoard
     [System.Diagnostics.CodeAnalysis.UnscopedRef]
     public readonly ReadOnlySpan<byte> Plays => plays[..PlayCount];
 
-    public readonly int InBar(int face) => inBar[face];
+    public readonly int InBar(byte face) => inBar[face];
 
-    public readonly int FreeOfFace(int face) => freeOfFace[face];
+    public readonly int FreeOfFace(byte face) => freeOfFace[face];
 
-    public readonly int BlockersLeft(int tile) => blockersLeft[tile];
+    public readonly int BlockersLeft(byte tile) => blockersLeft[tile];
 
-    public readonly bool IsFree(int tile) => blockersLeft[tile] == 0;
+    public readonly bool IsFree(byte tile) => blockersLeft[tile] == 0;
 
-    public readonly bool IsGone(int tile) => blockersLeft[tile] == Gone;
+    public readonly bool IsGone(byte tile) => blockersLeft[tile] == Gone;
 
     /// <summary>Whether one of the four counts is zero.</summary>
-    public readonly bool IsVisible(int tile) => ((covered[tile] - 0x1111) & ~covered[tile] & 0x8888) != 0;
+    public readonly bool IsVisible(byte tile) => ((covered[tile] - 0x1111) & ~covered[tile] & 0x8888) != 0;
 
     public readonly bool CanTake(int extras) => barCount + extras <= LevelSolver.BottomBarLimit;
 
-    public void Play(byte tile, TileGraph graph, ReadOnlySpan<byte> faces)
+    public void Play(byte tile, DealtLevel level)
     {
         plays[PlayCount++] = tile;
         var index = Free.IndexOf(tile);
         free[(index + 1)..freeCount].CopyTo(free[index..]);
         freeCount--;
-        var face = faces[tile];
+        var face = level.FaceOf(tile);
         freeOfFace[face]--;
         blockersLeft[tile] = Gone;
-        var below = graph.Below(tile);
-        var covers = graph.Covers(tile);
+        var below = level.Below(tile);
+        var covers = level.Covers(tile);
         for (var i = 0; i < below.Length; i++)
         {
             var lower = below[i];
             covered[lower] -= covers[i];
             if (--blockersLeft[lower] == 0)
             {
-                AddFree(lower, faces);
+                AddFree(lower, level);
             }
         }
         if (inBar[face] == LevelSolver.MatchesRequiredPerTile - 1)
@@ -92,9 +92,9 @@ internal struct GroupBoard
         }
     }
 
-    private void AddFree(byte tile, ReadOnlySpan<byte> faces)
+    private void AddFree(byte tile, DealtLevel level)
     {
         free[freeCount++] = tile;
-        freeOfFace[faces[tile]]++;
+        freeOfFace[level.FaceOf(tile)]++;
     }
 }

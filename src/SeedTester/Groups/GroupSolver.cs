@@ -8,20 +8,20 @@ internal sealed class GroupSolver
     /// games.</summary>
     private const int MostBoards = 32;
 
-    private readonly LevelBlueprint blueprint;
     private readonly RandomGenerator random;
-    private readonly TileGraph graph;
+    private readonly DealtLevel level;
+    private readonly EvidentMatches evident;
     private readonly GroupTurn turn;
     private readonly GroupBoard[] boards = new GroupBoard[MostBoards];
-    private readonly bool deterministicAI;
     private PathTally tally;
     private bool useHardAI;
 
     public GroupSolver(LevelBlueprint blueprint, RandomGenerator random, bool deterministicAI)
     {
-        (this.blueprint, this.random, this.deterministicAI) = (blueprint, random, deterministicAI);
-        graph = new TileGraph(blueprint);
-        turn = new GroupTurn(graph, deterministicAI);
+        this.random = random;
+        level = new DealtLevel(blueprint);
+        evident = new EvidentMatches(level);
+        turn = new GroupTurn(level, deterministicAI);
     }
 
     /// <summary>What was played last on the first board; with one game, all of it.</summary>
@@ -30,9 +30,9 @@ internal sealed class GroupSolver
     public SeedData Measure(int seed, int games, bool useHardAI)
     {
         this.useHardAI = useHardAI;
-        turn.Deal(blueprint.Deal(seed));
-        tally = new PathTally(graph.Count);
-        boards[0] = new GroupBoard(graph, turn.Faces);
+        level.Deal(seed);
+        tally = new PathTally(level.Count);
+        boards[0] = new GroupBoard(level);
         Play(0, games);
         return tally.Compile(seed);
     }
@@ -42,7 +42,7 @@ internal sealed class GroupSolver
         ref var board = ref boards[at];
         while (!board.IsOver)
         {
-            if (!turn.PlayEvident(ref board))
+            if (!evident.Play(ref board))
             {
                 turn.Choose(in board, useHardAI);
                 games = Split(at, games);
@@ -81,11 +81,11 @@ internal sealed class GroupSolver
             if (i != largest && groups[i] > 0)
             {
                 boards[at + 1] = board;
-                boards[at + 1].Play(tiles[i], graph, turn.Faces);
+                boards[at + 1].Play(tiles[i], level);
                 Play(at + 1, groups[i]);
             }
         }
-        board.Play(tiles[largest], graph, turn.Faces);
+        board.Play(tiles[largest], level);
         return groups[largest];
     }
 }

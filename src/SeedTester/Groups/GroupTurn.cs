@@ -1,17 +1,16 @@
 namespace SeedTester;
 
-/// <summary>The player of <see cref="LevelSolver"/> for the boards of groups: what he plays without a choice, and else
-/// among which tiles he draws. The rules are those of the solver, under the same names.</summary>
-internal sealed class GroupTurn(TileGraph graph, bool deterministicAI)
+/// <summary>Finds out among which tiles the player draws, by the rules that <see cref="LevelSolver"/> follows under the same
+/// names.</summary>
+internal sealed class GroupTurn(DealtLevel level, bool deterministicAI)
 {
     private const int MatchSize = LevelSolver.MatchesRequiredPerTile;
 
-    private readonly byte[] choice = new byte[graph.LinkCount + graph.Count];
-    private readonly byte[] collected = new byte[graph.LinkCount];
+    private readonly byte[] choice = new byte[level.LinkCount + level.Count];
+    private readonly byte[] collected = new byte[level.LinkCount];
     private int choiceCount;
     private int collectedCount;
 
-    private PerTile<byte> faces;
     private TileList freeBlockers;
     private TileList visibleBelow;
     private TileList immediateMatches;
@@ -25,133 +24,31 @@ internal sealed class GroupTurn(TileGraph graph, bool deterministicAI)
     private PerFace<byte> onAvailable;
     private PerFace<byte> onLayerDown;
 
-    private TileList evidentFaces;
-    private PerFace<byte> evidentCounts;
-
-    public ReadOnlySpan<byte> Faces => faces[..graph.Count];
-
     /// <summary>The tiles to draw from; one that occurs twice is drawn twice as often.</summary>
     public ReadOnlySpan<byte> Choice => choice.AsSpan(0, choiceCount);
 
-    public void Deal(List<int> deal)
-    {
-        for (var tile = 0; tile < graph.Count; tile++)
-        {
-            faces[tile] = (byte)deal[tile];
-        }
-    }
-
-    public bool PlayEvident(ref GroupBoard board)
-    {
-        evidentFaces.Clear();
-        var most = 0;
-        foreach (var tile in board.Free)
-        {
-            var face = faces[tile];
-            var count = board.FreeOfFace(face);
-            if (CountEvident(count, board.InBar(face)) > 0 && !evidentFaces.Items.Contains(face))
-            {
-                evidentFaces.Add(face);
-                evidentCounts[face] = (byte)count;
-                most = Math.Max(most, count);
-            }
-        }
-        var hasPlayed = false;
-        for (var count = most; count > 0; count--)
-        {
-            foreach (var face in evidentFaces.Items)
-            {
-                var extras = CountEvident(count, board.InBar(face));
-                if (evidentCounts[face] == count && board.CanTake(extras))
-                {
-                    hasPlayed = true;
-                    for (; extras > 0; extras--)
-                    {
-                        board.Play(FindFree(in board, face), graph, Faces);
-                    }
-                }
-            }
-        }
-        return hasPlayed;
-    }
+    private ReadOnlySpan<byte> Collected => collected.AsSpan(0, collectedCount);
 
     /// <summary>Fills the choice.</summary>
     public void Choose(in GroupBoard board, bool useHardAI)
     {
         choiceCount = 0;
         LookAround(in board, useHardAI);
-        var isDecided = useHardAI
-            ? FollowUp(immediateMatches.Items) || ChooseForPairsInBar(in board, useHardAI)
-                || ChooseForNearTriples(in board) || FollowUp(boardMatches.Items) || ChooseForReachableTiles(in board)
-            : FollowUp(immediateMatches.Items) || ChooseForPairsInBar(in board, useHardAI)
-                || ChooseForFreePairs(in board) || FollowUp(boardMatches.Items) || ChooseForFacesBelow(in board);
-        if (!isDecided)
-        {
-            Pool(in board, useHardAI);
-        }
-    }
-
-    private void Pool(in GroupBoard board, bool useHardAI)
-    {
-        if (!deterministicAI)
-        {
-            foreach (var tile in Choice)
-            {
-                isChosen[tile] = false;
-            }
-        }
-        if (choiceCount > 0)
+        var isDecided = FollowUp(immediateMatches.Items) || ChooseForPairsInBar(in board)
+            || ChooseForThird(in board, useHardAI) || FollowUp(boardMatches.Items)
+            || (useHardAI ? ChooseForReachableTiles(in board) : ChooseForFacesBelow(in board));
+        if (isDecided)
         {
             return;
         }
-        var widest = 2;
-        if (useHardAI && singleHidden.Count == 0)
+        foreach (var tile in Choice)
         {
-            foreach (var tile in freeBlockers.Items)
-            {
-                widest = Math.Max(widest, graph.Below(tile).Length);
-            }
-            foreach (var tile in freeBlockers.Items)
-            {
-                if (graph.Below(tile).Length == widest)
-                {
-                    choice[choiceCount++] = tile;
-                }
-            }
+            isChosen[tile] = false;
         }
         if (choiceCount == 0)
         {
-            Take(useHardAI && singleHidden.Count > 0 ? singleHidden.Items
-                : freeBlockers.Count > 0 ? freeBlockers.Items : board.Free);
+            TakeAny(in board, useHardAI);
         }
-    }
-
-    private void Take(ReadOnlySpan<byte> tiles)
-    {
-        tiles.CopyTo(choice);
-        choiceCount = tiles.Length;
-    }
-
-    private bool FollowUp(ReadOnlySpan<byte> tiles)
-    {
-        if (tiles.Length == 0)
-        {
-            return false;
-        }
-        if (deterministicAI)
-        {
-            Take(tiles);
-            return true;
-        }
-        foreach (var tile in tiles)
-        {
-            if (!isChosen[tile])
-            {
-                isChosen[tile] = true;
-                choice[choiceCount++] = tile;
-            }
-        }
-        return false;
     }
 
     private void LookAround(in GroupBoard board, bool useHardAI)
@@ -169,13 +66,13 @@ internal sealed class GroupTurn(TileGraph graph, bool deterministicAI)
         isSeen = default;
         foreach (var tile in board.Free)
         {
-            var below = graph.Below(tile);
+            var below = level.Below(tile);
             if (below.Length == 0)
             {
                 continue;
             }
             freeBlockers.Add(tile);
-            Register(faces[tile], ref onAvailable);
+            Register(tile, ref onAvailable);
             foreach (var lower in below)
             {
                 var isVisible = board.IsVisible(lower);
@@ -185,17 +82,28 @@ internal sealed class GroupTurn(TileGraph graph, bool deterministicAI)
                     if (!useHardAI || IsNextLayer(in board, lower))
                     {
                         visibleBelow.Add(lower);
-                        Register(faces[lower], ref onLayerDown);
+                        Register(lower, ref onLayerDown);
                     }
                 }
                 if (board.BlockersLeft(lower) == 1)
                 {
-                    LookForMatch(in board, tile, faces[lower], isVisible);
+                    LookForMatch(in board, tile, level.FaceOf(lower), isVisible);
                 }
             }
         }
     }
 
+    private void Register(byte tile, ref PerFace<byte> counts)
+    {
+        var face = level.FaceOf(tile);
+        if (onAvailable[face] + onLayerDown[face] == 0)
+        {
+            candidates.Add(face);
+        }
+        counts[face]++;
+    }
+
+    /// <summary>Notes a tile that alone lies on one of this face.</summary>
     private void LookForMatch(in GroupBoard board, byte tile, byte face, bool isVisible)
     {
         var onBottom = board.InBar(face);
@@ -213,16 +121,7 @@ internal sealed class GroupTurn(TileGraph graph, bool deterministicAI)
         }
     }
 
-    private void Register(byte face, ref PerFace<byte> counts)
-    {
-        if (onAvailable[face] + onLayerDown[face] == 0)
-        {
-            candidates.Add(face);
-        }
-        counts[face]++;
-    }
-
-    private bool ChooseForPairsInBar(in GroupBoard board, bool useHardAI)
+    private bool ChooseForPairsInBar(in GroupBoard board)
     {
         foreach (var face in candidates.Items)
         {
@@ -230,65 +129,40 @@ internal sealed class GroupTurn(TileGraph graph, bool deterministicAI)
             {
                 continue;
             }
-            if (onAvailable[face] > 0)
+            var isFree = onAvailable[face] > 0;
+            foreach (var tile in isFree ? freeBlockers.Items : visibleBelow.Items)
             {
-                foreach (var tile in freeBlockers.Items)
+                if (level.FaceOf(tile) == face && board.CanTake(board.BlockersLeft(tile) + 1)
+                    && (isFree ? FollowUp([tile]) : FollowUpFromBlockers(in board, tile)))
                 {
-                    if (faces[tile] == face && board.CanTake(1) && FollowUp([tile]))
+                    return true;
+                }
+            }
+        }
+        return false;
+    }
+
+    /// <summary>The third tile for two that are free, or, for the hard player, in the bar.</summary>
+    private bool ChooseForThird(in GroupBoard board, bool useHardAI)
+    {
+        var (most, fewest) = useHardAI ? (MostAvailable(), 0) : (2, 2);
+        for (var available = most; available >= fewest; available--)
+        {
+            foreach (var face in candidates.Items)
+            {
+                if (onAvailable[face] != available || available + board.InBar(face) < 2)
+                {
+                    continue;
+                }
+                foreach (var lower in visibleBelow.Items)
+                {
+                    if (level.FaceOf(lower) == face
+                        && board.CanTake(CountOthers(in board, lower) + 3 - board.InBar(face))
+                        && FollowUpFromBlockers(in board, lower))
                     {
                         return true;
                     }
                 }
-                continue;
-            }
-            foreach (var lower in visibleBelow.Items)
-            {
-                if (faces[lower] == face && board.CanTake(board.BlockersLeft(lower) + 1)
-                    && FollowUpFromBlockers(in board, lower))
-                {
-                    return true;
-                }
-            }
-        }
-        return false;
-    }
-
-    private bool ChooseForFreePairs(in GroupBoard board)
-    {
-        foreach (var face in candidates.Items)
-        {
-            if (onAvailable[face] == 2 && onLayerDown[face] > 0 && ChooseForThird(in board, face))
-            {
-                return true;
-            }
-        }
-        return false;
-    }
-
-    private bool ChooseForNearTriples(in GroupBoard board)
-    {
-        for (var available = MostAvailable(); available >= 0; available--)
-        {
-            foreach (var face in candidates.Items)
-            {
-                if (onAvailable[face] == available && board.InBar(face) + available >= 2 && onLayerDown[face] > 0
-                    && ChooseForThird(in board, face))
-                {
-                    return true;
-                }
-            }
-        }
-        return false;
-    }
-
-    private bool ChooseForThird(in GroupBoard board, byte face)
-    {
-        foreach (var lower in visibleBelow.Items)
-        {
-            if (faces[lower] == face && board.CanTake(CountOthers(in board, lower) + 3 - board.InBar(face))
-                && FollowUpFromBlockers(in board, lower))
-            {
-                return true;
             }
         }
         return false;
@@ -307,7 +181,7 @@ internal sealed class GroupTurn(TileGraph graph, bool deterministicAI)
                 collectedCount = 0;
                 foreach (var lower in visibleBelow.Items)
                 {
-                    if (faces[lower] == face)
+                    if (level.FaceOf(lower) == face)
                     {
                         CollectFreeBlockers(in board, lower);
                     }
@@ -315,7 +189,7 @@ internal sealed class GroupTurn(TileGraph graph, bool deterministicAI)
                 var others = 0;
                 foreach (var tile in Collected)
                 {
-                    others += faces[tile] != face ? 1 : 0;
+                    others += level.FaceOf(tile) != face ? 1 : 0;
                 }
                 if (board.CanTake(others + 3 - board.InBar(face)) && FollowUp(Collected))
                 {
@@ -357,13 +231,13 @@ internal sealed class GroupTurn(TileGraph graph, bool deterministicAI)
         {
             foreach (var lower in visibleBelow.Items)
             {
-                if (faces[lower] != face || board.BlockersLeft(lower) != blockers)
+                if (level.FaceOf(lower) != face || board.BlockersLeft(lower) != blockers)
                 {
                     continue;
                 }
-                foreach (var upper in graph.Above(lower))
+                foreach (var upper in level.Above(lower))
                 {
-                    if (!board.IsGone(upper) && faces[upper] != face)
+                    if (!board.IsGone(upper) && level.FaceOf(upper) != face)
                     {
                         collected[collectedCount++] = upper;
                     }
@@ -377,6 +251,66 @@ internal sealed class GroupTurn(TileGraph graph, bool deterministicAI)
         return reached;
     }
 
+    /// <summary>Chooses while no rule has found anything.</summary>
+    private void TakeAny(in GroupBoard board, bool useHardAI)
+    {
+        if (useHardAI && singleHidden.Count > 0)
+        {
+            Take(singleHidden.Items);
+            return;
+        }
+        Take(freeBlockers.Count > 0 ? freeBlockers.Items : board.Free);
+        if (useHardAI)
+        {
+            KeepWidest();
+        }
+    }
+
+    /// <summary>Leaves only those in the choice that lie on the most tiles.</summary>
+    private void KeepWidest()
+    {
+        var widest = 0;
+        foreach (var tile in Choice)
+        {
+            widest = Math.Max(widest, level.Below(tile).Length);
+        }
+        var kept = 0;
+        foreach (var tile in Choice)
+        {
+            if (level.Below(tile).Length == widest)
+            {
+                choice[kept++] = tile;
+            }
+        }
+        choiceCount = kept;
+    }
+
+    private void Take(ReadOnlySpan<byte> tiles)
+    {
+        tiles.CopyTo(choice);
+        choiceCount = tiles.Length;
+    }
+
+    /// <summary>Chooses among these, or adds them to the choice while no rule decides alone.</summary>
+    /// <returns>Whether the choice is made.</returns>
+    private bool FollowUp(ReadOnlySpan<byte> tiles)
+    {
+        if (deterministicAI)
+        {
+            Take(tiles);
+            return tiles.Length > 0;
+        }
+        foreach (var tile in tiles)
+        {
+            if (!isChosen[tile])
+            {
+                isChosen[tile] = true;
+                choice[choiceCount++] = tile;
+            }
+        }
+        return false;
+    }
+
     private bool FollowUpFromBlockers(in GroupBoard board, byte lower)
     {
         collectedCount = 0;
@@ -386,7 +320,7 @@ internal sealed class GroupTurn(TileGraph graph, bool deterministicAI)
 
     private void CollectFreeBlockers(in GroupBoard board, byte lower)
     {
-        foreach (var upper in graph.Above(lower))
+        foreach (var upper in level.Above(lower))
         {
             if (board.IsFree(upper))
             {
@@ -395,21 +329,19 @@ internal sealed class GroupTurn(TileGraph graph, bool deterministicAI)
         }
     }
 
-    private ReadOnlySpan<byte> Collected => collected.AsSpan(0, collectedCount);
-
     private int CountOthers(in GroupBoard board, byte lower)
     {
         var others = 0;
-        foreach (var upper in graph.Above(lower))
+        foreach (var upper in level.Above(lower))
         {
-            others += !board.IsGone(upper) && faces[upper] != faces[lower] ? 1 : 0;
+            others += !board.IsGone(upper) && level.FaceOf(upper) != level.FaceOf(lower) ? 1 : 0;
         }
         return others;
     }
 
     private bool IsNextLayer(in GroupBoard board, byte lower)
     {
-        foreach (var upper in graph.Above(lower))
+        foreach (var upper in level.Above(lower))
         {
             if (!board.IsGone(upper) && !board.IsFree(upper))
             {
@@ -427,21 +359,5 @@ internal sealed class GroupTurn(TileGraph graph, bool deterministicAI)
             most = Math.Max(most, onAvailable[face]);
         }
         return most;
-    }
-
-    /// <summary>How many tiles of a face can be played at once to match it.</summary>
-    private static int CountEvident(int free, int inBar) =>
-        free + inBar < MatchSize ? 0 : free < MatchSize ? free : inBar == 0 ? MatchSize : 0;
-
-    private byte FindFree(in GroupBoard board, byte face)
-    {
-        foreach (var tile in board.Free)
-        {
-            if (faces[tile] == face)
-            {
-                return tile;
-            }
-        }
-        throw new InvalidOperationException($"No tile of the face {face} is free");
     }
 }

@@ -2,19 +2,22 @@ using Mahjong;
 
 namespace SeedTester;
 
-/// <summary>Which tile of a level lies on which, in plain arrays.</summary>
-internal sealed class TileGraph
+/// <summary>Which tile of a level lies on which, and the face that each was dealt, in plain arrays.</summary>
+internal sealed class DealtLevel
 {
     private const int BitsOfCount = 4;
 
+    private readonly LevelBlueprint blueprint;
     private readonly byte[] above;
     private readonly byte[] below;
     private readonly ushort[] covers;
     private readonly int[] aboveStarts;
     private readonly int[] belowStarts;
+    private PerTile<byte> faces;
 
-    public TileGraph(LevelBlueprint blueprint)
+    public DealtLevel(LevelBlueprint blueprint)
     {
+        this.blueprint = blueprint;
         Count = blueprint.levelTotalTiles;
         if (Count >= PerTile<byte>.Length)
         {
@@ -35,14 +38,24 @@ internal sealed class TileGraph
     public int Count { get; }
     public int LinkCount => above.Length;
 
+    public void Deal(int seed)
+    {
+        foreach (var (tile, face) in blueprint.Deal(seed).Index())
+        {
+            faces[tile] = (byte)face;
+        }
+    }
+
+    public byte FaceOf(byte tile) => faces[tile];
+
     /// <summary>What lies on a tile.</summary>
-    public ReadOnlySpan<byte> Above(int tile) => above.AsSpan(aboveStarts[tile]..aboveStarts[tile + 1]);
+    public ReadOnlySpan<byte> Above(byte tile) => above.AsSpan(aboveStarts[tile]..aboveStarts[tile + 1]);
 
     /// <summary>What a tile lies on.</summary>
-    public ReadOnlySpan<byte> Below(int tile) => below.AsSpan(belowStarts[tile]..belowStarts[tile + 1]);
+    public ReadOnlySpan<byte> Below(byte tile) => below.AsSpan(belowStarts[tile]..belowStarts[tile + 1]);
 
     /// <summary>The quarters that a tile covers of each that it lies on: a one in each of their counts.</summary>
-    public ReadOnlySpan<ushort> Covers(int tile) => covers.AsSpan(belowStarts[tile]..belowStarts[tile + 1]);
+    public ReadOnlySpan<ushort> Covers(byte tile) => covers.AsSpan(belowStarts[tile]..belowStarts[tile + 1]);
 
     /// <summary>Four counts in one number, one for each quarter. At most one tile of each layer covers a
     /// quarter.</summary>
