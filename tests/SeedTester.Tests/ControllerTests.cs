@@ -73,19 +73,33 @@ public sealed class ControllerTests
     [Fact]
     public void What_cannot_be_solved_is_named_and_the_other_levels_go_on()
     {
-        using var small = new SmallApp(groups: "1,0\n2,0\n3,0\n");
+        using var small = new SmallApp(groups: "1,0\n2,0\n3,0\n", damaged: "jewel");
         var hash = Solve(small).Levels[0].LevelBluePrint.levelHash;
         var table = small.PathOf($"Automatic Distributions/{hash}.json");
         File.WriteAllText(table, """{"defaultUniqueTiles":4,"seedData":{"4":[null]}}""");
         var controller = Solve(small);
-        Assert.Equal([1, 2, 3], controller.Levels.Select(level => level.GlobalIndex));
+        Assert.Equal([1, 3], controller.Levels.Select(level => level.GlobalIndex));
         Assert.Collection(
             small.App.Errors.Select(error => error.Text),
+            error => Assert.StartsWith("Level 2 (levels/jewel.json) is left out: The file", error),
             error => Assert.Equal(
                 "Level 4 (levels/two-hills.json) is left out: seeds/level-groups.csv lacks its group", error),
             error => Assert.Contains($"{hash}.json.damaged", error),
+            error => Assert.StartsWith("Level 2", error),
             error => Assert.StartsWith("Level 4", error));
         Assert.StartsWith("""{"defaultUniqueTiles":4,"seedData":{"4":[{"Seed":0,""", File.ReadAllText(table));
+    }
+
+    [Fact]
+    public void A_disk_that_takes_nothing_is_told_of_level_by_level()
+    {
+        using var small = new SmallApp(groups: "1,0\n2,0\n3,0\n4,0\n");
+        Directory.CreateDirectory(small.PathOf(""));
+        File.WriteAllText(small.PathOf("Automatic Distributions"), "a file in place of the folder");
+        Solve(small);
+        Assert.Equal(
+            ["The seeds of level 1", "The seeds of level 2", "The seeds of level 3", "The seeds of level 4"],
+            small.App.Errors.Select(error => error.Text.Split(" could not")[0]).Order());
     }
 
     private static TesterController Solve(SmallApp small, int seeds = 100)

@@ -22,18 +22,20 @@ public class SeedDataTests
     [Fact]
     public void The_single_games_of_a_solver_sum_up_alike()
     {
-        var search = SmallBoard.Search(SmallBoard.Level(faces: 4, "a b c d efgh", "X Y Z W    "));
+        // With this seed the player often draws from a list that names a tile twice.
+        const int seed = 23;
+        var search = SmallBoard.Search(SmallBoard.Level(faces: 5, "abcdefgh", "ABCDEFG"));
         var solver = new LevelSolver(new TesterController(new ClassifierInputConfig()), search, Draws());
         for (var game = 0; game < 3000; game++)
         {
             solver.ResetAttempt();
             solver.CreateTilesFromBlueprint();
-            solver.ShuffleTilesAccordingToSeed(3);
+            solver.ShuffleTilesAccordingToSeed(seed);
             solver.ResolveLevel_Simple(useHardAI: false);
             solver.CollectData();
         }
-        var single = solver.CompileSeedData(3);
-        var groups = new GroupSolver(search.LevelBluePrint, Draws(), deterministicAI: true).Measure(3, 3000, false);
+        var single = solver.CompileSeedData(seed);
+        var groups = new GroupSolver(search.LevelBluePrint, Draws(), deterministicAI: true).Measure(seed, 3000, false);
         Assert.Equal((single.uniquePaths, single.repeatedPaths), (groups.uniquePaths, groups.repeatedPaths));
         Assert.InRange(groups.mostRepeatedPath, 0.8 * single.mostRepeatedPath, 1.2 * single.mostRepeatedPath);
 

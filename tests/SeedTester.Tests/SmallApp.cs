@@ -37,7 +37,9 @@ internal sealed class SmallApp : IDisposable
 
     private readonly TestFolder assets = new();
 
-    public SmallApp(string groups = Groups, Func<string, string>? changeJourney = null)
+    /// <param name="groups">The wished group of each level.</param>
+    /// <param name="damaged">A level whose file cannot be read.</param>
+    public SmallApp(string groups = Groups, string? damaged = null)
     {
         foreach (var file in new[]
         {
@@ -48,7 +50,11 @@ internal sealed class SmallApp : IDisposable
             Write(file, File.ReadAllText(Path.Combine(AssetStore.FindFolder(), file)));
         }
         Write("seeds/level-groups.csv", groups);
-        Write("journeys/classic.json", changeJourney?.Invoke(Journey) ?? Journey);
+        Write("journeys/classic.json", Journey);
+        if (damaged is not null)
+        {
+            Write($"levels/{damaged}.json", "{");
+        }
         App = new TestGame(change: setup => setup with { App = setup.App with { AssetFolder = assets.Path } });
     }
 

@@ -7,6 +7,11 @@ public sealed class LevelBlueprint
 {
     private const int MatchSize = 3;
 
+    /// <summary>The solver keeps tiles in bytes, and counts what lies above a quarter of a tile in half a
+    /// byte.</summary>
+    private const int MostTiles = 255;
+    private const int MostLayers = 16;
+
     private readonly List<TilesBlockingMap> _tileUniqueIdWithTilesBlocking;
 
     /// <param name="level">With the tile settings of its journey.</param>
@@ -21,6 +26,11 @@ public sealed class LevelBlueprint
         if (levelTotalTiles == 0 || levelTotalTiles % MatchSize != 0)
         {
             throw new InvalidDataException($"it has {levelTotalTiles} tiles, which never vanish in threes");
+        }
+        if (levelTotalTiles > MostTiles || level.layers.Count > MostLayers)
+        {
+            throw new InvalidDataException(
+                $"it has {levelTotalTiles} tiles in {level.layers.Count} layers, more than can be solved");
         }
         if (levelUniqueTiles < 1)
         {

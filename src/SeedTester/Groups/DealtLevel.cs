@@ -19,10 +19,6 @@ internal sealed class DealtLevel
     {
         this.blueprint = blueprint;
         Count = blueprint.levelTotalTiles;
-        if (Count >= PerTile<byte>.Length)
-        {
-            throw new InvalidDataException($"it has {Count} tiles, and the solver takes {PerTile<byte>.Length - 1}");
-        }
         var links = blueprint.tilesMap
             .SelectMany(tile => tile.Value.Select(blocker =>
                 (Lower: tile.Key.UniqueId, Upper: blocker.tileUniqueId, Cover: CoverOf(blocker.contactFlags))))

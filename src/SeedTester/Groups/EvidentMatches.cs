@@ -34,7 +34,8 @@ internal sealed class EvidentMatches(DealtLevel level)
         return hasPlayed;
     }
 
-    /// <summary>Notes the faces that can be matched, and returns how many free tiles the most frequent one has.</summary>
+    /// <summary>Notes the faces that can be matched, and returns how many free tiles the most frequent one
+    /// has.</summary>
     private int Find(in GroupBoard board)
     {
         faces.Clear();

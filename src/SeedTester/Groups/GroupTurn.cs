@@ -1,7 +1,7 @@
 namespace SeedTester;
 
-/// <summary>Finds out among which tiles the player draws, by the rules that <see cref="LevelSolver"/> follows under the same
-/// names.</summary>
+/// <summary>Finds out among which tiles the player draws, by the same rules as <see cref="LevelSolver"/>, where their
+/// reasons stand.</summary>
 internal sealed class GroupTurn(DealtLevel level, bool deterministicAI)
 {
     private const int MatchSize = LevelSolver.MatchesRequiredPerTile;

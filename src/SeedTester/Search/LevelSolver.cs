@@ -92,7 +92,7 @@ public sealed partial class LevelSolver
         }
         catch (Exception exception)
         {
-            Debug.LogException(exception);
+            Debug.LogError($"The seeds of level {GlobalIndex} could not be written: {exception.Message}");
         }
     }
 

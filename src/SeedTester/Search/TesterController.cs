@@ -113,7 +113,7 @@ public sealed partial class TesterController(ClassifierInputConfig classifierInp
         var map = theme.levelsInJourney[index];
         try
         {
-            var blueprint = new LevelBlueprint(Level.CreateLevelFromMap(theme.levels[index], map), number - 1);
+            var blueprint = new LevelBlueprint(Level.CreateLevelFromMap(Level.Load(map.levelID), map), number - 1);
             var wishes = new TargetGroupAttributes(
                 groups.TryGetValue(number, out var group)
                     ? group
@@ -124,7 +124,7 @@ public sealed partial class TesterController(ClassifierInputConfig classifierInp
                 blueprint, wishes, maxUniqueTileAdjustments,
                 TesterPersistence.TryToReadLevelSeedJson(blueprint.levelHash));
         }
-        catch (Exception exception) when (exception is AssetException or InvalidDataException or IOException)
+        catch (Exception exception)
         {
             Debug.LogError($"Level {number} (levels/{map.levelID}.json) is left out: {exception.Message}");
             return null;
