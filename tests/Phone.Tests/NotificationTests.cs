@@ -12,7 +12,8 @@ public sealed class NotificationTests
 
     private static NotificationService Service => NotificationService.Instance;
 
-    private static Button? Notice => Game.Current.Scenes.FindAll<Button>().Find(button => button.Object.Name == "Notice");
+    private static Button? Notice =>
+        Game.Current.Scenes.FindAll<Button>().Find(button => button.Object.Name == "Notice");
 
     [Fact]
     public void The_latest_that_came_due_while_the_app_was_closed_slides_in_and_can_be_opened()

@@ -4,8 +4,8 @@ using Engine;
 
 namespace Phone;
 
-/// <summary>Reads the entries of lists and dictionaries one by one and passes over those that are damaged. The log tells
-/// of each.</summary>
+/// <summary>Reads the entries of lists and dictionaries one by one and passes over those that are damaged. The log
+/// tells of each.</summary>
 internal sealed class EntriesConverter : JsonConverterFactory
 {
     public override bool CanConvert(Type typeToConvert) => typeToConvert.IsGenericType

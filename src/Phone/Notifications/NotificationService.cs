@@ -3,8 +3,8 @@ using Engine;
 namespace Phone;
 
 /// <summary>
-/// Keeps what the app wants to tell its player later. Nothing runs while the app is closed: what has come due by the next
-/// start is shown then, the latest notification alone. What comes due while the app runs is not shown.
+/// Keeps what the app wants to tell its player later. Nothing runs while the app is closed: what has come due by the
+/// next start is shown then, the latest notification alone. What comes due while the app runs is not shown.
 /// </summary>
 public sealed class NotificationService
 {

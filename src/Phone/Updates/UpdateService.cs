@@ -4,8 +4,8 @@ using Kit;
 namespace Phone;
 
 /// <summary>
-/// Updates the app from the store, with the player's consent: while he plays on, or at once. The version that runs stays
-/// the same, but the phone takes it for the new one.
+/// Updates the app from the store, with the player's consent: while he plays on, or at once. The version that runs
+/// stays the same, but the phone takes it for the new one.
 /// </summary>
 public sealed class UpdateService
 {
@@ -18,7 +18,8 @@ public sealed class UpdateService
     public static UpdateService Instance => Running.Value;
 
     /// <summary>The download that is on its way.</summary>
-    internal UpdateDownload? Download => record.Download is { Status: UpdateStatus.Downloading } running ? running : null;
+    internal UpdateDownload? Download =>
+        record.Download is { Status: UpdateStatus.Downloading } running ? running : null;
 
     private static UpdateSettings Settings => Device.Current.Settings.Updates;
 
@@ -89,8 +90,8 @@ public sealed class UpdateService
         }
     }
 
-    /// <summary>Asks the player for a restart, with which a downloaded version is installed. There is only an answer when
-    /// that does not happen.</summary>
+    /// <summary>Asks the player for a restart, with which a downloaded version is installed. There is only an answer
+    /// when that does not happen.</summary>
     public Task<UpdateError> Complete()
     {
         Note(nameof(Complete));

@@ -3,8 +3,8 @@ using Phone;
 
 namespace Ostrel;
 
-/// <summary>Updates the app from Android's store. Urgent versions are installed at once, others are downloaded while the
-/// player plays on.</summary>
+/// <summary>Updates the app from Android's store. Urgent versions are installed at once, others are downloaded while
+/// the player plays on.</summary>
 /// <param name="component">Runs the routines.</param>
 public sealed class AndroidPlatform(Component component) : IPlatform
 {

@@ -3,8 +3,8 @@ using Phone;
 
 namespace Ostrel;
 
-/// <summary>Sends reminders on Android. From Android 13 on the player is asked first: once he has played some rounds, in
-/// a calm moment, and once a day at most.</summary>
+/// <summary>Sends reminders on Android. From Android 13 on the player is asked first: once he has played some rounds,
+/// in a calm moment, and once a day at most.</summary>
 public sealed class AndroidLocalNotificationsPlatform : ILocalNotificationsPlatform
 {
     private const string ChannelId = "game_channel0";

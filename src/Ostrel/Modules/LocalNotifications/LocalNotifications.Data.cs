@@ -9,7 +9,7 @@ public sealed partial class LocalNotifications
     {
         internal const int NoMessage = -1;
 
-        /// <summary>How often the player was here in which hour of the day, in the order in which he first was.</summary>
+        /// <summary>How often the player was here in each hour of the day, the first one first.</summary>
         [JsonRequired]
         public OrderedDictionary<int, int> AppOpenedHourCounter = [];
 

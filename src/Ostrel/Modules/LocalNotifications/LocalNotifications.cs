@@ -221,8 +221,8 @@ public sealed partial class LocalNotifications : PersistentSingletonComponent<Lo
         }
         catch (Exception exception)
         {
-            Report(
-                exception, $"Failed to schedule, {scheduled} out of {notifications.Count} notifications were scheduled");
+            var count = notifications.Count;
+            Report(exception, $"Failed to schedule, {scheduled} out of {count} notifications were scheduled");
         }
         Debug.LogBreadcrumb($"Scheduled notifications: {scheduled}");
         SaveData();
