@@ -13,7 +13,8 @@ internal static class SeedsBenchmark
     public static void Measure(Table table)
     {
         using var app = new TestGame();
-        var controller = new TesterController(Game.Current.Assets.Get<ClassifierInputConfig>());
+        var controller = new TesterController(
+            Game.Current.Assets.Get<ClassifierInputConfig>(), new SolverSettings());
         var search = Table.Time(() => SolveAll(app, controller));
         table.Add("Find seeds for all levels, on all cores", [search], limit: 10_000);
         var levels = controller.Levels.Select(level => level.LevelBluePrint).ToArray();
@@ -66,16 +67,13 @@ internal static class SeedsBenchmark
     private static double TimeSingleGame(LevelBlueprint level)
     {
         const int games = 1000;
-        var search = new TargetSeedsLevelData(level, new TargetGroupAttributes(0, 0, false, [0]), 0, stored: null);
-        var solver = new LevelSolver(new TesterController(new ClassifierInputConfig()), search);
+        var random = new RandomGenerator();
         return 1000.0 / games * Table.Time(() =>
         {
             for (var game = 0; game < games; game++)
             {
-                solver.ResetAttempt();
-                solver.CreateTilesFromBlueprint();
-                solver.ShuffleTilesAccordingToSeed(seed: 0);
-                solver.ResolveLevel_Simple(useHardAI: false);
+                var board = new SimulatedBoard(level, level.Deal(seed: 0));
+                new SimulatedPlayer(board, random, deterministicAI: true).ResolveLevel_Simple(useHardAI: false);
             }
         });
     }

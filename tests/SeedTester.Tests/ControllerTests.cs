@@ -39,7 +39,7 @@ public sealed class ControllerTests
         Assert.Equal(Enumerable.Range(0, 5), controller.Levels[3].SeedData.SeedsWith(2).Select(seed => seed.Seed));
 
         // Two searches at once would share what they know of a level.
-        controller.totalSeeds = 6;
+        controller = NewController(seeds: 6);
         controller.Run();
         var solvers = controller.Solvers;
         controller.Run();
@@ -104,9 +104,12 @@ public sealed class ControllerTests
 
     private static TesterController Solve(SmallApp small, int seeds = 100)
     {
-        var controller = new TesterController(Game.Current.Assets.Get<ClassifierInputConfig>()) { totalSeeds = seeds };
+        var controller = NewController(seeds);
         controller.Run();
         small.App.RunUntil(() => !controller.IsRunning);
         return controller;
     }
+
+    private static TesterController NewController(int seeds) =>
+        new(Game.Current.Assets.Get<ClassifierInputConfig>(), new SolverSettings { totalSeeds = seeds });
 }

@@ -17,10 +17,10 @@ public class PlayerTests
     public void What_can_be_matched_is_played_at_once(string inBar, string free, string expected)
     {
         var filler = new string('z', (3 - (inBar.Length + free.Length) % 3) % 3);
-        var game = SmallBoard.Play(inBar, 0, inBar + free + filler);
-        var counts = game.availableTiles.GroupBy(tile => tile.sharedId).Select(face => (face.Key, face.Count()));
-        Assert.Equal(expected.Length > 0, game.MakeEvidentMatch3PlaysThatAreComplete([.. counts]));
-        Assert.Equal(expected, game.Played());
+        var board = SmallBoard.Play(inBar, inBar + free + filler);
+        var player = new SimulatedPlayer(board, new RandomGenerator(), deterministicAI: true);
+        Assert.Equal(expected.Length > 0, player.MakeEvidentMatch3PlaysThatAreComplete());
+        Assert.Equal(expected, board.Played());
     }
 
     /// <summary>A tile in a layer of eleven covers half of that in the same place of the twelve below, and half of the
@@ -36,16 +36,16 @@ public class PlayerTests
     public void The_player_looks_for(
         string what, string inBar, string first, string second, string third, string expected, string expectedOfHardAI)
     {
-        Assert.Equal((what, expected), (what, Choices(game => game.CreatePoolOfGoodBlockerTilesAndPlay())));
+        Assert.Equal((what, expected), (what, Choices(player => player.CreatePoolOfGoodBlockerTilesAndPlay())));
         Assert.Equal(
             (what, expectedOfHardAI),
-            (what, Choices(game => game.PlayBestBlockerTileThatIsImmediateOrOneLayerBelow())));
+            (what, Choices(player => player.PlayBestBlockerTileThatIsImmediateOrOneLayerBelow())));
 
-        string Choices(Action<LevelSolver> play) => string.Concat(Enumerable.Range(0, 40).Select(draw =>
+        string Choices(Action<SimulatedPlayer> play) => string.Concat(Enumerable.Range(0, 40).Select(draws =>
         {
-            var game = SmallBoard.Play(inBar, draw, first, second, third);
-            play(game);
-            return game.Played();
+            var board = SmallBoard.Play(inBar, first, second, third);
+            play(new SimulatedPlayer(board, new RandomGenerator(new Random(draws).NextBytes), deterministicAI: true));
+            return board.Played();
         }).Distinct().Order());
     }
 
@@ -57,21 +57,17 @@ public class PlayerTests
     public void Groups_play_as_a_single_game_does(bool useHardAI, bool deterministicAI)
     {
         using var app = new TestGame();
-        var controller = new TesterController(new ClassifierInputConfig()) { deterministicAI = deterministicAI };
         foreach (var (index, theme) in Game.Current.Assets.Get<MainJourney>().themes.Index())
         {
             var level = Level.CreateLevelFromMap(theme.levels[^(index + 1)], theme.levelsInJourney[^(index + 1)]);
-            var search = SmallBoard.Search(level);
+            var blueprint = new LevelBlueprint(level, index);
             for (var seed = 0; seed < 5; seed++)
             {
-                var single = new LevelSolver(controller, search, Draws());
-                single.ResetAttempt();
-                single.CreateTilesFromBlueprint();
-                single.ShuffleTilesAccordingToSeed(seed);
-                single.ResolveLevel_Simple(useHardAI);
-                var group = new GroupSolver(search.LevelBluePrint, Draws(), deterministicAI);
+                var board = new SimulatedBoard(blueprint, blueprint.Deal(seed));
+                new SimulatedPlayer(board, Draws(), deterministicAI).ResolveLevel_Simple(useHardAI);
+                var group = new GroupSolver(blueprint, Draws(), deterministicAI);
                 group.Measure(seed, games: 1, useHardAI);
-                Assert.Equal(single.SolvedLevelPlay, group.Plays.ToArray().Select(tile => (int)tile));
+                Assert.Equal(board.SolvedLevelPlay, group.Plays.ToArray().Select(tile => (int)tile));
 
                 RandomGenerator Draws() => new(new Random(seed).NextBytes);
             }

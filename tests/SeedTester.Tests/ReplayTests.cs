@@ -56,15 +56,15 @@ public class ReplayTests
             recorded.Select(line => line.Split(',', '|')[1]).Zip(faces).Distinct().Count());
         // A ray meets only the lowest of the tiles above it.
         Assert.All(recorded.Zip(blueprint.tilesMap), pair => Assert.Equal(
-            pair.Second.Value.Count == 0, pair.First.EndsWith('|')));
+            pair.Second.tilesBlockingThisTile.Count == 0, pair.First.EndsWith('|')));
     }
 
     private static (string File, LevelBlueprint Level) WritePlay(int levelNumber, string folder)
     {
         using var app = new TestGame();
-        var controller = new TesterController(Game.Current.Assets.Get<ClassifierInputConfig>())
+        var controller = new TesterController(
+            Game.Current.Assets.Get<ClassifierInputConfig>(), new SolverSettings { writePlayValidator = true })
         {
-            writePlayValidator = true,
             rangeOfLevels = (levelNumber, levelNumber),
         };
         controller.Run();
@@ -79,32 +79,21 @@ public class ReplayTests
     {
         var seeds = game.Data.seedSystem;
         var blueprint = new LevelBlueprint(level, globalIndex: 0);
-        blueprint.ForceUniqueTiles(seeds.currentUniqueTiles - blueprint.levelUniqueTiles);
-        var first = Deal();
-        first.ResolveLevel_Simple(useHardAI: false);
-        var second = Deal();
-        foreach (var uniqueId in first.SolvedLevelPlay)
+        blueprint.levelUniqueTilesAdjust = seeds.currentUniqueTiles - blueprint.levelUniqueTiles;
+        var faces = blueprint.Deal(seeds.currentSeed);
+        var played = new SimulatedBoard(blueprint, faces);
+        new SimulatedPlayer(played, new RandomGenerator(), deterministicAI: true).ResolveLevel_Simple(useHardAI: false);
+        var board = new SimulatedBoard(blueprint, faces);
+        foreach (var uniqueId in played.SolvedLevelPlay)
         {
             Assert.Equal(
-                second.availableTiles.Select(tile => tile.uniqueId).Order(),
+                board.availableTiles.Select(tile => tile.uniqueId).Order(),
                 game.FreeTiles.Select(tile => tile.uniqueId).Order());
             game.FreeTiles.First(tile => tile.uniqueId == uniqueId).OnPointerDown(null);
-            second.PlayTile(second.tiles[uniqueId]!);
-            Assert.Equal(
-                second.bottomBarTiles.Count, game.BarTiles.Count(tile => !tile.GetToBeRemoved()));
+            board.PlayTile(board.Tiles[uniqueId]);
+            Assert.Equal(board.bottomBarTiles.Count, game.BarTiles.Count(tile => !tile.GetToBeRemoved()));
             game.Frame(30);
         }
-        Assert.Equal(second.availableTiles.Count == 0, !game.BoardTiles.Any());
-
-        LevelSolver Deal()
-        {
-            var solver = new LevelSolver(
-                new TesterController(new ClassifierInputConfig()),
-                new TargetSeedsLevelData(blueprint, new TargetGroupAttributes(0, 50, true, new int[6]), 2, null));
-            solver.ResetAttempt();
-            solver.CreateTilesFromBlueprint();
-            solver.ShuffleTilesAccordingToSeed(seeds.currentSeed);
-            return solver;
-        }
+        Assert.Equal(board.availableTiles.Count == 0, !game.BoardTiles.Any());
     }
 }

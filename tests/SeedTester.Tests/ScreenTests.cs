@@ -10,10 +10,14 @@ public class ScreenTests
     public void Each_level_has_a_row_that_shows_its_search_and_stops_it()
     {
         using var app = new TestGame(() => new SeedsScene().Build(), ReturningPlayer.Hooks);
-        var controller = app.Game.Scenes.Find<SolverList>()!.controller;
         // The first one has a base seed at once, and no deal that is hard enough.
-        (controller.rangeOfLevels, controller.maxConcurrentFiles) = ((17, 20), 1);
-        controller.attemptsPerSeed = 1_000_000;
+        var controller = new TesterController(
+            Game.Current.Assets.Get<ClassifierInputConfig>(), new SolverSettings { attemptsPerSeed = 1_000_000 })
+        {
+            rangeOfLevels = (17, 20),
+            maxConcurrentFiles = 1,
+        };
+        app.Game.Scenes.Find<SolverList>()!.controller = controller;
         app.RunUntil(() => Rows().FirstOrDefault()?.buttonText.Text == "Stop(Target)");
         Assert.Equal("(17) 012ef336a8ebcec6b22fc7a6…", Rows()[0].levelText.PlainText);
         Assert.Equal("Base: 0/8\nTarget 1: -", Rows()[0].searchText.PlainText);
@@ -25,7 +29,8 @@ public class ScreenTests
             app.Tap(row.stopButton);
         }
         app.RunUntil(() => !controller.IsRunning);
-        Assert.All(Rows(), row => Assert.Equal(("Canceled", false), (row.buttonText.Text, row.stopButton.Interactable)));
+        Assert.All(
+            Rows(), row => Assert.Equal(("Canceled", false), (row.buttonText.Text, row.stopButton.Interactable)));
 
         DistributionInfoView[] Rows() => [.. app.Game.Scenes.FindAll<DistributionInfoView>()
             .OrderByDescending(row => row.Object.Position.Y)];

@@ -20,26 +20,22 @@ public class SeedDataTests
     }
 
     [Fact]
-    public void The_single_games_of_a_solver_sum_up_alike()
+    public void Groups_end_as_often_on_each_path_as_single_games()
     {
         // With this seed the player often draws from a list that names a tile twice.
         const int seed = 23;
-        var search = SmallBoard.Search(SmallBoard.Level(faces: 5, "abcdefgh", "ABCDEFG"));
-        var solver = new LevelSolver(new TesterController(new ClassifierInputConfig()), search, Draws());
-        for (var game = 0; game < 3000; game++)
+        const int games = 3000;
+        var level = new LevelBlueprint(SmallBoard.Level(faces: 5, "abcdefgh", "ABCDEFG"), globalIndex: 0);
+        var random = new RandomGenerator(new Random(1).NextBytes);
+        var paths = Enumerable.Range(0, games).CountBy(_ =>
         {
-            solver.ResetAttempt();
-            solver.CreateTilesFromBlueprint();
-            solver.ShuffleTilesAccordingToSeed(seed);
-            solver.ResolveLevel_Simple(useHardAI: false);
-            solver.CollectData();
-        }
-        var single = solver.CompileSeedData(seed);
-        var groups = new GroupSolver(search.LevelBluePrint, Draws(), deterministicAI: true).Measure(seed, 3000, false);
-        Assert.Equal((single.uniquePaths, single.repeatedPaths), (groups.uniquePaths, groups.repeatedPaths));
-        Assert.InRange(groups.mostRepeatedPath, 0.8 * single.mostRepeatedPath, 1.2 * single.mostRepeatedPath);
-
-        static RandomGenerator Draws() => new(new Random(1).NextBytes);
+            var board = new SimulatedBoard(level, level.Deal(seed));
+            new SimulatedPlayer(board, random, deterministicAI: true).ResolveLevel_Simple(useHardAI: false);
+            return string.Join(',', board.SolvedLevelPlay);
+        }).ToDictionary();
+        var measured = new GroupSolver(level, random, deterministicAI: true).Measure(seed, games, useHardAI: false);
+        Assert.Equal((paths.Count, games - paths.Count), (measured.uniquePaths, measured.repeatedPaths));
+        Assert.InRange(measured.mostRepeatedPath, 0.8 * paths.Values.Max(), 1.2 * paths.Values.Max());
     }
 
     [Theory]

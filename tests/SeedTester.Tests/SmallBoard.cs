@@ -29,28 +29,20 @@ internal static class SmallBoard
 
     /// <summary>A game in which equal letters are equal faces.</summary>
     /// <param name="inBar">Which faces have been played already.</param>
-    /// <param name="draws">Other numbers bring other draws.</param>
     /// <param name="layers">The layers.</param>
-    public static LevelSolver Play(string inBar, int draws, params string[] layers)
+    public static SimulatedBoard Play(string inBar, params string[] layers)
     {
-        var game = new LevelSolver(
-            new TesterController(new ClassifierInputConfig()), Search(Level(1, layers)),
-            new RandomGenerator(new Random(draws).NextBytes));
-        game.ResetAttempt();
-        game.CreateTilesFromBlueprint();
-        foreach (var (tile, face) in game.tiles.Zip(string.Concat(layers).Replace(" ", "")))
-        {
-            tile!.sharedId = face;
-        }
+        var level = new LevelBlueprint(Level(1, layers), globalIndex: 0);
+        var board = new SimulatedBoard(level, [.. string.Concat(layers).Replace(" ", "").Select(face => (int)face)]);
         foreach (var face in inBar)
         {
-            game.PlayTile(game.availableTiles.First(tile => tile.sharedId == face));
+            board.PlayTile(board.availableTiles.First(tile => tile.sharedId == face));
         }
-        game.SolvedLevelPlay.Clear();
-        return game;
+        board.SolvedLevelPlay.Clear();
+        return board;
     }
 
     /// <summary>The faces that were played.</summary>
-    public static string Played(this LevelSolver game) =>
-        string.Concat(game.SolvedLevelPlay.Select(tile => (char)game.tiles[tile]!.sharedId));
+    public static string Played(this SimulatedBoard board) =>
+        string.Concat(board.SolvedLevelPlay.Select(tile => (char)board.Tiles[tile].sharedId));
 }

@@ -5,11 +5,7 @@ namespace SeedTesterTests;
 /// <summary>The search of one level. Nine open tiles of three faces are always won.</summary>
 public class SolverTests
 {
-    private readonly TesterController controller = new(new ClassifierInputConfig())
-    {
-        totalSeeds = 4,
-        attemptsPerSeed = 10,
-    };
+    private SolverSettings settings = new() { totalSeeds = 4, attemptsPerSeed = 10 };
 
     [Fact]
     public void A_search_ends_with_the_first_seed_that_fits()
@@ -32,7 +28,7 @@ public class SolverTests
     [Fact]
     public void Without_an_early_end_all_seeds_are_measured_with_ever_more_faces()
     {
-        controller.breakOnSeedsFound = false;
+        settings = settings with { breakOnSeedsFound = false };
         var (solver, search) = Run(SmallBoard.Search(SmallBoard.Level(faces: 2, "abcdefghi")));
         Assert.Equal((SolverButtonState.Warning, true), (solver.ButtonState, solver.taskCompleted));
         Assert.Equal("2:4, 3:4", Measured(search));
@@ -44,7 +40,7 @@ public class SolverTests
         var stored = new LevelSeedData(defaultUniqueTiles: 3);
         foreach (var faces in new[] { 2, 3 })
         {
-            for (var seed = 0; seed < controller.totalSeeds; seed++)
+            for (var seed = 0; seed < settings.totalSeeds; seed++)
             {
                 stored.AddSeed(faces, new SeedData { Seed = seed, SuccessRate = 70, ClearanceOnLosses = 70 });
             }
@@ -70,8 +66,8 @@ public class SolverTests
     [InlineData(true)]
     public void A_stopped_search_has_results_only_when_they_are_to_be_kept(bool keepOnCancel)
     {
-        controller.keepOnCancel = keepOnCancel;
-        var solver = new LevelSolver(controller, SmallBoard.Search(SmallBoard.Level(faces: 3, "abcdefghi")));
+        settings = settings with { keepOnCancel = keepOnCancel };
+        var solver = new LevelSolver(settings, SmallBoard.Search(SmallBoard.Level(faces: 3, "abcdefghi")));
         solver.Cancel();
         Assert.Equal(SolverButtonState.Canceled, solver.ButtonState);
         Assert.Throws<OperationCanceledException>(solver.Run);
@@ -80,7 +76,7 @@ public class SolverTests
 
     private (LevelSolver, TargetSeedsLevelData) Run(TargetSeedsLevelData search)
     {
-        var solver = new LevelSolver(controller, search);
+        var solver = new LevelSolver(settings, search);
         solver.Run();
         return (solver, search);
     }

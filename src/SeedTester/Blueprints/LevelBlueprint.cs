@@ -12,13 +12,10 @@ public sealed class LevelBlueprint
     private const int MostTiles = 255;
     private const int MostLayers = 16;
 
-    private readonly List<TilesBlockingMap> _tileUniqueIdWithTilesBlocking;
-
     /// <param name="level">With the tile settings of its journey.</param>
     /// <param name="globalIndex">The level's place in the journey, counted from 0.</param>
     public LevelBlueprint(Level level, int globalIndex)
     {
-        levelId = level.levelID;
         levelGlobalIndex = globalIndex + 1;
         levelHash = level.GetSHA256HashCode();
         levelTotalTiles = level.TotalSelectedTiles;
@@ -36,11 +33,8 @@ public sealed class LevelBlueprint
         {
             throw new InvalidDataException($"it deals {levelUniqueTiles} faces");
         }
-        _tileUniqueIdWithTilesBlocking = level.CreateBlockingTilesMap(calculateContacts: true);
-        AssignSharedIds();
+        tilesMap = level.CreateBlockingTilesMap(calculateContacts: true);
     }
-
-    public string levelId { get; }
 
     /// <summary>The level's number in the journey, counted from 1.</summary>
     public int levelGlobalIndex { get; }
@@ -54,35 +48,17 @@ public sealed class LevelBlueprint
     public int levelUniqueTiles { get; }
 
     /// <summary>How many more or fewer are dealt now.</summary>
-    public int levelUniqueTilesAdjust { get; private set; }
+    public int levelUniqueTilesAdjust { get; set; }
 
     public int CurrentUniqueTiles => levelUniqueTiles + levelUniqueTilesAdjust;
 
     /// <summary>More faces would not all be dealt.</summary>
     public int MostUniqueTiles => levelTotalTiles / MatchSize;
 
-    /// <summary>What lies on each tile. The faces beside the tiles are those of the deal before its shuffle.</summary>
-    public OrderedDictionary<(int UniqueId, int SharedId), List<BlockerTile>> tilesMap { get; } = [];
-
-    public void AdjustUniqueTiles(int delta) => ForceUniqueTiles(levelUniqueTilesAdjust + delta);
-
-    public void ForceUniqueTiles(int value)
-    {
-        levelUniqueTilesAdjust = value;
-        AssignSharedIds();
-    }
+    /// <summary>What lies on each tile, in the order of their unique ids.</summary>
+    public IReadOnlyList<TilesBlockingMap> tilesMap { get; }
 
     /// <summary>The face of every tile, by its unique id, as the game deals this seed.</summary>
     public List<int> Deal(int seed) =>
         Dealer.Deal([levelTotalTiles], [.. Enumerable.Range(0, CurrentUniqueTiles)], seed);
-
-    private void AssignSharedIds()
-    {
-        tilesMap.Clear();
-        foreach (var (index, tile) in _tileUniqueIdWithTilesBlocking.Index())
-        {
-            var face = index / MatchSize % CurrentUniqueTiles;
-            tilesMap.Add((tile.tileUniqueId, face), tile.tilesBlockingThisTile);
-        }
-    }
 }

@@ -26,9 +26,9 @@ internal sealed record Options
 
     public string? Command { get; private set; }
     public (int First, int Last) Levels { get; private set; } = (1, int.MaxValue);
-    public int? Seeds { get; private set; }
-    public int? Attempts { get; private set; }
-    public int? Cores { get; private set; }
+    public int Seeds { get; private set; } = new SolverSettings().totalSeeds;
+    public int Attempts { get; private set; } = new SolverSettings().attemptsPerSeed;
+    public int Cores { get; private set; } = Environment.ProcessorCount;
     public bool TriesAll { get; private set; }
     public bool KeepsOnCancel { get; private set; }
     public bool WritesSheets { get; private set; }

@@ -25,7 +25,7 @@ internal sealed class ProgressLines
                 var progress = solver.Progress;
                 var search = RichText.Parse(progress.SearchState).Plain.Replace("\n", "   ");
                 Console.WriteLine(
-                    $"Level {solver.GlobalIndex,3}   seed {progress.Seed + 1}/{controller.totalSeeds}   {search}");
+                    $"Level {solver.GlobalIndex,3}   seed {progress.Seed + 1}/{controller.TotalSeeds}   {search}");
                 shown++;
             }
         }

@@ -7,13 +7,18 @@ internal sealed class SeedsCommand(Game game, Options options, ProgressLines lin
 {
     private static readonly TimeSpan TimeBetweenFrames = TimeSpan.FromMilliseconds(20);
 
-    private readonly TesterController controller = new(game.Assets.Get<ClassifierInputConfig>())
+    private readonly TesterController controller = new(game.Assets.Get<ClassifierInputConfig>(), new SolverSettings
     {
-        rangeOfLevels = options.Levels,
+        totalSeeds = options.Seeds,
+        attemptsPerSeed = options.Attempts,
         breakOnSeedsFound = !options.TriesAll,
         keepOnCancel = options.KeepsOnCancel,
         writeSeedComparisonSheet = options.WritesSheets,
         writePlayValidator = options.Command == "play",
+    })
+    {
+        rangeOfLevels = options.Levels,
+        maxConcurrentFiles = options.Cores,
     };
 
     /// <summary>Returns whether all of it was done.</summary>
@@ -43,9 +48,6 @@ internal sealed class SeedsCommand(Game game, Options options, ProgressLines lin
 
     private bool Solve()
     {
-        controller.maxConcurrentFiles = options.Cores ?? controller.maxConcurrentFiles;
-        controller.attemptsPerSeed = options.Attempts ?? controller.attemptsPerSeed;
-        controller.totalSeeds = options.Seeds ?? controller.totalSeeds;
         var isStopped = false;
         Console.CancelKeyPress += (_, press) =>
         {

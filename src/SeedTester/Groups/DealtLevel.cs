@@ -20,8 +20,8 @@ internal sealed class DealtLevel
         this.blueprint = blueprint;
         Count = blueprint.levelTotalTiles;
         var links = blueprint.tilesMap
-            .SelectMany(tile => tile.Value.Select(blocker =>
-                (Lower: tile.Key.UniqueId, Upper: blocker.tileUniqueId, Cover: CoverOf(blocker.contactFlags))))
+            .SelectMany(tile => tile.tilesBlockingThisTile.Select(blocker =>
+                (Lower: tile.tileUniqueId, Upper: blocker.tileUniqueId, Cover: CoverOf(blocker.contactFlags))))
             .ToArray();
         above = [.. links.Select(link => (byte)link.Upper)];
         aboveStarts = FindStarts(links.Select(link => link.Lower));

@@ -1,10 +1,10 @@
 namespace SeedTester;
 
 /// <summary>Plays what the bar and the free tiles can match already, as
-/// <see cref="LevelSolver.MakeEvidentMatch3PlaysThatAreComplete"/> does.</summary>
+/// <see cref="SimulatedPlayer.MakeEvidentMatch3PlaysThatAreComplete"/> does.</summary>
 internal sealed class EvidentMatches(DealtLevel level)
 {
-    private const int MatchSize = LevelSolver.MatchesRequiredPerTile;
+    private const int MatchSize = SimulatedBoard.MatchesRequiredPerTile;
 
     private TileList faces;
 

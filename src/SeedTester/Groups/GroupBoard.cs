@@ -37,7 +37,7 @@ internal struct GroupBoard
     }
 
     public int PlayCount { get; private set; }
-    public readonly bool IsOver => barCount >= LevelSolver.BottomBarLimit || freeCount == 0;
+    public readonly bool IsOver => barCount >= SimulatedBoard.BottomBarLimit || freeCount == 0;
 
     [System.Diagnostics.CodeAnalysis.UnscopedRef]
     public readonly ReadOnlySpan<byte> Free => free[..freeCount];
@@ -58,7 +58,7 @@ internal struct GroupBoard
     /// <summary>Whether one of the four counts is zero.</summary>
     public readonly bool IsVisible(byte tile) => ((covered[tile] - 0x1111) & ~covered[tile] & 0x8888) != 0;
 
-    public readonly bool CanTake(int extras) => barCount + extras <= LevelSolver.BottomBarLimit;
+    public readonly bool CanTake(int extras) => barCount + extras <= SimulatedBoard.BottomBarLimit;
 
     public void Play(byte tile, DealtLevel level)
     {
@@ -80,7 +80,7 @@ internal struct GroupBoard
                 AddFree(lower, level);
             }
         }
-        if (inBar[face] == LevelSolver.MatchesRequiredPerTile - 1)
+        if (inBar[face] == SimulatedBoard.MatchesRequiredPerTile - 1)
         {
             barCount -= inBar[face];
             inBar[face] = 0;

@@ -1,10 +1,10 @@
 namespace SeedTester;
 
-/// <summary>Finds out among which tiles the player draws, by the same rules as <see cref="LevelSolver"/>, where their
-/// reasons stand.</summary>
+/// <summary>Finds out among which tiles the player draws, by the same rules as <see cref="SimulatedPlayer"/>, where
+/// their reasons stand.</summary>
 internal sealed class GroupTurn(DealtLevel level, bool deterministicAI)
 {
-    private const int MatchSize = LevelSolver.MatchesRequiredPerTile;
+    private const int MatchSize = SimulatedBoard.MatchesRequiredPerTile;
 
     private readonly byte[] choice = new byte[level.LinkCount + level.Count];
     private readonly byte[] collected = new byte[level.LinkCount];

@@ -2,9 +2,9 @@ using Mahjong;
 
 namespace SeedTester;
 
-/// <summary>One end of a link between a tile and one that lies on it.</summary>
-/// <param name="tile">The tile at the other end.</param>
-/// <param name="contacts">How many quarters of the lower tile are covered.</param>
+/// <summary>What lies on a tile.</summary>
+/// <param name="tile">The upper tile.</param>
+/// <param name="contacts">How many quarters of the lower one it covers.</param>
 /// <param name="contactFlags">Which ones.</param>
 public sealed class Blocker(TesterTile tile, int contacts = 1, TileContacts contactFlags = TileContacts.NONE)
 {

@@ -17,12 +17,7 @@ public sealed class TesterTile
     public List<Blocker> blockedBy = [];
 
     /// <summary>What this tile lies on.</summary>
-    public List<Blocker> blocking = [];
-
-    /// <summary>Whoever owns the board; none for a recorded tile.</summary>
-    public LevelSolver? manager;
-
-    public event Action<int>? WasPlayed;
+    public List<TesterTile> blocking = [];
 
     public bool IsFree => blockedBy.Count == 0;
 
@@ -32,22 +27,4 @@ public sealed class TesterTile
 
     /// <summary>Whether at most one tile lies on this one.</summary>
     public bool HasSingleBlocker => blockedBy.Count < 2;
-
-    public void MarkAsPlayed()
-    {
-        blocking.Clear();
-        WasPlayed?.Invoke(uniqueId);
-    }
-
-    /// <summary>Hears that a tile on this one was played.</summary>
-    public void CheckAvailability(int playedId)
-    {
-        var blocker = blockedBy.Find(known => known.tile.uniqueId == playedId)!;
-        blocker.tile.WasPlayed -= CheckAvailability;
-        blockedBy.Remove(blocker);
-        if (blockedBy.Count == 0)
-        {
-            manager!.OnTileAvailable(this);
-        }
-    }
 }

@@ -9,13 +9,13 @@ public sealed class SolverList : Component
     public required RecyclingGrid grid { get; init; }
     public Button runButton = null!;
 
-    public TesterController controller = new(Game.Current.Assets.Get<ClassifierInputConfig>());
+    public TesterController controller = new(Game.Current.Assets.Get<ClassifierInputConfig>(), new SolverSettings());
 
     protected override void OnStarted()
     {
         AdVisibilityBanManager.AddBan(HVAdType.Banner, new AdVisibilityBan("The rows need the whole screen"));
         grid.SetCell = (row, index) => row.Get<DistributionInfoView>()!.Setup(
-            controller.Solvers[index], controller.totalSeeds);
+            controller.Solvers[index], controller.TotalSeeds);
         runButton.Clicked = Run;
         Run();
     }

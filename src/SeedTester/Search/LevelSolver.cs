@@ -4,9 +4,8 @@ using Ostrel;
 namespace SeedTester;
 
 /// <summary>Searches the seeds of one level: measures seed after seed until it knows a kind deal and one as hard as the
-/// level is meant to be, and changes the number of faces where there is none. How it plays a single game stands in the
-/// folder Player.</summary>
-public sealed partial class LevelSolver
+/// level is meant to be, and changes the number of faces where there is none.</summary>
+public sealed class LevelSolver
 {
     internal const int SeedOfRecordedPlay = 8;
     private const int FirstGroupForHardAI = 4;
@@ -14,19 +13,17 @@ public sealed partial class LevelSolver
     /// <summary>A search for a base seed never goes down to a single face.</summary>
     private const int FewestToTakeFrom = 3;
 
-    private readonly TesterController _controller;
+    private readonly SolverSettings settings;
     private readonly TargetSeedsLevelData _targetSeedLevelData;
     private readonly CancellationTokenSource _cancellationTokenSource = new();
-    private readonly RandomGenerator random;
+    private readonly RandomGenerator random = new();
     private SolverState solverState;
     private volatile SolverButtonState buttonState;
     private volatile SolverProgress progress;
 
-    public LevelSolver(
-        TesterController controller, TargetSeedsLevelData targetSeedLevelData, RandomGenerator? random = null)
+    public LevelSolver(SolverSettings settings, TargetSeedsLevelData targetSeedLevelData)
     {
-        (_controller, _targetSeedLevelData) = (controller, targetSeedLevelData);
-        this.random = random ?? new RandomGenerator();
+        (this.settings, _targetSeedLevelData) = (settings, targetSeedLevelData);
         progress = Describe(seed: 0);
     }
 
@@ -61,7 +58,7 @@ public sealed partial class LevelSolver
         catch (OperationCanceledException)
         {
             Debug.Log($"The search for seeds of level {GlobalIndex} was stopped");
-            taskCompleted = _controller.keepOnCancel;
+            taskCompleted = settings.keepOnCancel;
             throw;
         }
         catch (Exception exception)
@@ -85,7 +82,7 @@ public sealed partial class LevelSolver
         {
             Debug.Log($"Level {GlobalIndex} ( {LevelBlueprintName} ) Completed");
             TesterPersistence.WriteLevelSeedJson(_targetSeedLevelData.SeedData, LevelBlueprintName);
-            if (_controller.writeSeedComparisonSheet)
+            if (settings.writeSeedComparisonSheet)
             {
                 TesterPersistence.WriteSeedComparisonSheet(_targetSeedLevelData.SeedData, GlobalIndex);
             }
@@ -98,7 +95,7 @@ public sealed partial class LevelSolver
 
     private void Search()
     {
-        var games = new GroupSolver(ActiveLevelBlueprint, random, _controller.deterministicAI);
+        var games = new GroupSolver(ActiveLevelBlueprint, random, settings.deterministicAI);
         var passes = new HashSet<(SolverState, int)>();
         while (true)
         {
@@ -113,7 +110,7 @@ public sealed partial class LevelSolver
             {
                 break;
             }
-            if (_controller.writePlayValidator)
+            if (settings.writePlayValidator)
             {
                 RecordPlay();
                 return;
@@ -121,7 +118,7 @@ public sealed partial class LevelSolver
             var uniqueTiles = ActiveLevelBlueprint.CurrentUniqueTiles;
             var firstSeed = _targetSeedLevelData.SeedData.SeedsWith(uniqueTiles).Count;
             // What comes back with nothing left to measure would do so for ever.
-            if (!passes.Add((solverState, uniqueTiles)) && firstSeed >= _controller.totalSeeds)
+            if (!passes.Add((solverState, uniqueTiles)) && firstSeed >= settings.totalSeeds)
             {
                 break;
             }
@@ -140,7 +137,7 @@ public sealed partial class LevelSolver
             {
                 break;
             }
-            ActiveLevelBlueprint.AdjustUniqueTiles(delta);
+            ActiveLevelBlueprint.levelUniqueTilesAdjust += delta;
         }
         StopTaskBecauseOfUniqueTilesLimit();
     }
@@ -149,15 +146,15 @@ public sealed partial class LevelSolver
     private bool MeasureUntilFound(GroupSolver games, int firstSeed)
     {
         var level = _targetSeedLevelData;
-        for (var seed = firstSeed; seed < _controller.totalSeeds; seed++)
+        for (var seed = firstSeed; seed < settings.totalSeeds; seed++)
         {
             CancellationToken.ThrowIfCancellationRequested();
             progress = Describe(seed);
             level.AddSeed(
-                ActiveLevelBlueprint.CurrentUniqueTiles, games.Measure(seed, _controller.attemptsPerSeed, UsesHardAI));
+                ActiveLevelBlueprint.CurrentUniqueTiles, games.Measure(seed, settings.attemptsPerSeed, UsesHardAI));
             var isFound = level.AllSeedsFound
                 || (solverState == SolverState.SearchingForBase && level.BaseSeed is not null);
-            if (isFound && _controller.breakOnSeedsFound)
+            if (isFound && settings.breakOnSeedsFound)
             {
                 progress = Describe(seed);
                 return true;
@@ -189,10 +186,7 @@ public sealed partial class LevelSolver
         {
             return false;
         }
-        if (adjust != blueprint.levelUniqueTilesAdjust)
-        {
-            blueprint.ForceUniqueTiles(adjust);
-        }
+        blueprint.levelUniqueTilesAdjust = adjust;
         return true;
     }
 
@@ -203,11 +197,11 @@ public sealed partial class LevelSolver
         var blueprint = ActiveLevelBlueprint;
         var wishes = level.CurrentTargetGroupAttributes;
         var uniqueTiles = blueprint.CurrentUniqueTiles;
-        if (Math.Abs(blueprint.levelUniqueTilesAdjust) >= _controller.maxUniqueTileAdjustments)
+        if (Math.Abs(blueprint.levelUniqueTilesAdjust) >= settings.maxUniqueTileAdjustments)
         {
             return 0;
         }
-        var increaseOnly = !_controller.breakOnSeedsFound
+        var increaseOnly = !settings.breakOnSeedsFound
             || (solverState == SolverState.SearchingForTarget && level.HasTargetGroupAndIsNotFound
                 && wishes.UniqueTilesConstraintForTarget > 0);
         if (solverState == SolverState.SearchingForBase && !increaseOnly && uniqueTiles >= FewestToTakeFrom)
@@ -233,12 +227,10 @@ public sealed partial class LevelSolver
 
     private void RecordPlay()
     {
-        ResetAttempt();
-        CreateTilesFromBlueprint();
-        ShuffleTilesAccordingToSeed(SeedOfRecordedPlay);
-        ResolveLevel_Simple(UsesHardAI);
+        var board = new SimulatedBoard(ActiveLevelBlueprint, ActiveLevelBlueprint.Deal(SeedOfRecordedPlay));
+        new SimulatedPlayer(board, random, settings.deterministicAI).ResolveLevel_Simple(UsesHardAI);
         TesterPersistence.WriteSolvedLevelPlay(
-            LevelBlueprintName, SeedOfRecordedPlay, ActiveLevelBlueprint.CurrentUniqueTiles, SolvedLevelPlay);
+            LevelBlueprintName, SeedOfRecordedPlay, ActiveLevelBlueprint.CurrentUniqueTiles, board.SolvedLevelPlay);
     }
 
     private SolverProgress Describe(int seed) => new(

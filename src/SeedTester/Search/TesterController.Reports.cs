@@ -1,6 +1,5 @@
 using System.Globalization;
 using Engine;
-using Ostrel;
 
 namespace SeedTester;
 
@@ -61,14 +60,6 @@ public sealed partial class TesterController
                 $"{level.GlobalIndex},{usual},{table.Key},{table.Key - usual},{seed.ToCsvLine()},{hash}"));
             TesterPersistence.WriteReport(
                 $"Seeds/{level.GlobalIndex}_{hash}.csv", string.Join('\n', rows.Prepend($"Level,{SeedColumns},Hash")));
-        }
-    }
-
-    public void LogHashes()
-    {
-        foreach (var level in ReadLevels(rangeOfLevels))
-        {
-            Debug.Log($"{level.GlobalIndex}: {level.LevelBluePrint.levelHash}");
         }
     }
 

@@ -6,45 +6,23 @@ namespace SeedTester;
 
 /// <summary>Finds seeds for the levels of the journey: runs a solver for each that still lacks some, a few at a time.
 /// </summary>
-public sealed partial class TesterController(ClassifierInputConfig classifierInputConfig)
+public sealed partial class TesterController(ClassifierInputConfig classifierInputConfig, SolverSettings settings)
 {
-    private IReadOnlyList<TargetSeedsLevelData> _targetSeedsResult = [];
-    private IReadOnlyList<LevelSolver> _listSolvers = [];
     private IReadOnlyList<Task> _listOfTasks = [];
 
     /// <summary>How many solvers run at once.</summary>
     public int maxConcurrentFiles = Environment.ProcessorCount;
 
-    /// <summary>How many faces more or fewer than usual a search may deal.</summary>
-    public int maxUniqueTileAdjustments = 2;
-
-    public int attemptsPerSeed = 5000;
-
-    /// <summary>How many seeds are measured with each number of faces.</summary>
-    public int totalSeeds = 400;
-
     /// <summary>The first and the last level to be solved, counted from 1.</summary>
     public (int First, int Last) rangeOfLevels = (1, int.MaxValue);
 
-    /// <summary>Whether a search ends with the wished seeds. Otherwise all seeds are measured.</summary>
-    public bool breakOnSeedsFound = true;
-
-    /// <summary>Writes a single game of each level instead of measuring seeds.</summary>
-    public bool writePlayValidator;
-
-    public bool writeSeedComparisonSheet;
-
-    /// <summary>Whether the simulated player follows the first of his rules that finds something. Otherwise he takes
-    /// any of the tiles that they all find good.</summary>
-    public bool deterministicAI = true;
-
-    /// <summary>Whether a search that is stopped writes what it has measured.</summary>
-    public bool keepOnCancel;
-
     /// <summary>The levels of the last run, also those that lacked nothing.</summary>
-    public IReadOnlyList<TargetSeedsLevelData> Levels => _targetSeedsResult;
+    public IReadOnlyList<TargetSeedsLevelData> Levels { get; private set; } = [];
 
-    public IReadOnlyList<LevelSolver> Solvers => _listSolvers;
+    /// <summary>How many seeds are measured with each number of faces.</summary>
+    public int TotalSeeds => settings.totalSeeds;
+
+    public IReadOnlyList<LevelSolver> Solvers { get; private set; } = [];
 
     public bool IsRunning => _listOfTasks.Any(task => !task.IsCompleted);
 
@@ -57,23 +35,23 @@ public sealed partial class TesterController(ClassifierInputConfig classifierInp
             Debug.LogError("The levels are being solved already");
             return;
         }
-        if (writePlayValidator && totalSeeds <= LevelSolver.SeedOfRecordedPlay)
+        if (settings.writePlayValidator && settings.totalSeeds <= LevelSolver.SeedOfRecordedPlay)
         {
             Debug.LogError($"The recorded game is one of seed {LevelSolver.SeedOfRecordedPlay}: it takes more seeds");
             return;
         }
-        _targetSeedsResult = [.. ReadLevels(rangeOfLevels)];
-        _listSolvers =
+        Levels = [.. ReadLevels(rangeOfLevels)];
+        Solvers =
         [
-            .. _targetSeedsResult
-                .Where(level => !breakOnSeedsFound || writePlayValidator || !level.AllSeedsFound)
-                .Select(level => new LevelSolver(this, level)),
+            .. Levels
+                .Where(level => !settings.breakOnSeedsFound || settings.writePlayValidator || !level.AllSeedsFound)
+                .Select(level => new LevelSolver(settings, level)),
         ];
         var workers = new ConcurrentExclusiveSchedulerPair(TaskScheduler.Default, maxConcurrentFiles);
         var mainThread = TaskScheduler.FromCurrentSynchronizationContext();
         _listOfTasks =
         [
-            .. _listSolvers.Select(solver => Task.Factory
+            .. Solvers.Select(solver => Task.Factory
                 .StartNew(solver.Run, solver.CancellationToken, TaskCreationOptions.None, workers.ConcurrentScheduler)
                 .ContinueWith(_ => solver.WriteDataToFile(), mainThread)),
         ];
@@ -81,7 +59,7 @@ public sealed partial class TesterController(ClassifierInputConfig classifierInp
 
     public void Cancel()
     {
-        foreach (var solver in _listSolvers)
+        foreach (var solver in Solvers)
         {
             solver.Cancel();
         }
@@ -121,7 +99,7 @@ public sealed partial class TesterController(ClassifierInputConfig classifierInp
                 classifierInputConfig.minClearanceOnLoss, classifierInputConfig.shouldAdjustMinClearanceIfNotFound,
                 classifierInputConfig.uniqueTilesAdjConstraints);
             return new TargetSeedsLevelData(
-                blueprint, wishes, maxUniqueTileAdjustments,
+                blueprint, wishes, settings.maxUniqueTileAdjustments,
                 TesterPersistence.TryToReadLevelSeedJson(blueprint.levelHash));
         }
         catch (Exception exception)

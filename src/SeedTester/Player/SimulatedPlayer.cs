@@ -2,8 +2,10 @@ namespace SeedTester;
 
 /// <summary>Plays like someone who sees what lies open, thinks one layer ahead and takes any of the good
 /// tiles.</summary>
-public sealed partial class LevelSolver
+public sealed class SimulatedPlayer(SimulatedBoard board, RandomGenerator random, bool deterministicAI)
 {
+    private const int MatchSize = SimulatedBoard.MatchesRequiredPerTile;
+
     // What the player sees in a turn. Free blockers are free tiles that lie on something.
     private readonly List<TesterTile> freeBlockers = [];
     private readonly OrderedDictionary<int, BoardCandidate> boardCandidates = [];
@@ -24,10 +26,9 @@ public sealed partial class LevelSolver
 
     public void ResolveLevel_Simple(bool useHardAI)
     {
-        while (!CheckGameOver())
+        while (!board.CheckGameOver())
         {
-            var counts = availableTiles.GroupBy(tile => tile.sharedId).Select(face => (face.Key, face.Count()));
-            if (MakeEvidentMatch3PlaysThatAreComplete([.. counts]))
+            if (MakeEvidentMatch3PlaysThatAreComplete())
             {
                 continue;
             }
@@ -43,22 +44,23 @@ public sealed partial class LevelSolver
     }
 
     /// <summary>Plays what the bar and the free tiles can match already.</summary>
-    /// <param name="counts">The faces of the free tiles, and how many there are of each.</param>
-    public bool MakeEvidentMatch3PlaysThatAreComplete(IReadOnlyList<(int SharedId, int Count)> counts)
+    /// <returns>Whether there was anything.</returns>
+    public bool MakeEvidentMatch3PlaysThatAreComplete()
     {
         var hasPlayed = false;
-        foreach (var (face, count) in counts.OrderByDescending(face => face.Count))
+        var faces = board.availableTiles.GroupBy(tile => tile.sharedId, (Id, tiles) => (Id, Count: tiles.Count()));
+        foreach (var (face, count) in faces.OrderByDescending(face => face.Count))
         {
-            var onBottom = GetBottomBarCountOfTileType(face);
+            var onBottom = board.GetBottomBarCountOfTileType(face);
             // Three free ones are left alone while the bar holds one of them.
-            var extras = count < MatchesRequiredPerTile ? count : onBottom == 0 ? MatchesRequiredPerTile : 0;
-            if (onBottom + count < MatchesRequiredPerTile || extras == 0 || !CanTake(extras))
+            var extras = count < MatchSize ? count : onBottom == 0 ? MatchSize : 0;
+            if (onBottom + count < MatchSize || extras == 0 || !CanTake(extras))
             {
                 continue;
             }
-            foreach (var tile in availableTiles.Where(tile => tile.sharedId == face).Take(extras).ToArray())
+            foreach (var tile in board.availableTiles.Where(tile => tile.sharedId == face).Take(extras).ToArray())
             {
-                PlayTile(tile);
+                board.PlayTile(tile);
             }
             hasPlayed = true;
         }
@@ -75,7 +77,7 @@ public sealed partial class LevelSolver
             || PlayForFacesBelow();
         if (!hasPlayed)
         {
-            PlayRandomInFirst(mashUpTiles, freeBlockers, availableTiles);
+            PlayRandomInFirst(mashUpTiles, freeBlockers, board.availableTiles);
         }
     }
 
@@ -90,18 +92,18 @@ public sealed partial class LevelSolver
             || PlayForReachableTiles();
         if (!hasPlayed)
         {
-            PlayRandomInFirst(mashUpTiles, singleHidden, FindWidestBlockers(), freeBlockers, availableTiles);
+            PlayRandomInFirst(mashUpTiles, singleHidden, FindWidestBlockers(), freeBlockers, board.availableTiles);
         }
     }
 
     public bool CanImmediateMatch3BeMadeWithBottomBar(TesterTile lower) =>
-        GetBottomBarCountOfTileType(lower.sharedId) >= 2 && CanTake(2);
+        board.GetBottomBarCountOfTileType(lower.sharedId) >= 2 && CanTake(2);
 
     public bool CanMakeMatch3BetweenBottomBarAndBoard(TesterTile lower)
     {
-        var onBottom = GetBottomBarCountOfTileType(lower.sharedId);
-        var free = availableTiles.Count(tile => tile.sharedId == lower.sharedId);
-        return onBottom + free + 1 >= MatchesRequiredPerTile && CanTake(5 - onBottom);
+        var onBottom = board.GetBottomBarCountOfTileType(lower.sharedId);
+        var free = board.availableTiles.Count(tile => tile.sharedId == lower.sharedId);
+        return onBottom + free + 1 >= MatchSize && CanTake(5 - onBottom);
     }
 
     /// <summary>Plays one of these tiles, or lets them wait in the pool while no rule decides alone.</summary>
@@ -112,9 +114,9 @@ public sealed partial class LevelSolver
         {
             return false;
         }
-        if (_controller.deterministicAI)
+        if (deterministicAI)
         {
-            PlayRandomInList_Threaded(list);
+            PlayRandomInList(list);
             return true;
         }
         mashUpTiles.AddRange(list.Except(mashUpTiles).ToArray());
@@ -133,11 +135,11 @@ public sealed partial class LevelSolver
         boardMatches.Clear();
         singleHidden.Clear();
         mashUpTiles.Clear();
-        freeBlockers.AddRange(availableTiles.Where(tile => tile.blocking.Count > 0));
+        freeBlockers.AddRange(board.availableTiles.Where(tile => tile.blocking.Count > 0));
         foreach (var blocker in freeBlockers)
         {
             CandidateOf(blocker).AddToAvailable(blocker.uniqueId);
-            foreach (var lower in blocker.blocking.Select(link => link.tile))
+            foreach (var lower in blocker.blocking)
             {
                 LookAt(lower, blocker, useHardAI);
             }
@@ -255,7 +257,7 @@ public sealed partial class LevelSolver
         {
             if (list.Count > 0)
             {
-                PlayRandomInList_Threaded(list);
+                PlayRandomInList(list);
                 return;
             }
         }
@@ -265,7 +267,7 @@ public sealed partial class LevelSolver
     {
         if (!boardCandidates.TryGetValue(tile.sharedId, out var candidate))
         {
-            candidate = new BoardCandidate(GetBottomBarCountOfTileType(tile.sharedId));
+            candidate = new BoardCandidate(board.GetBottomBarCountOfTileType(tile.sharedId));
             boardCandidates.Add(tile.sharedId, candidate);
         }
         return candidate;
@@ -286,5 +288,7 @@ public sealed partial class LevelSolver
     /// <summary>Whether everything that lies on the tile is free.</summary>
     private static bool IsNextLayer(TesterTile lower) => lower.blockedBy.TrueForAll(link => link.tile.IsFree);
 
-    private bool CanTake(int extras) => CanBottomBarAcceptExtraTiles(extras, isInOrderToMakeAMatch: true);
+    private bool CanTake(int extras) => board.CanBottomBarAcceptExtraTiles(extras);
+
+    private void PlayRandomInList(IReadOnlyList<TesterTile> list) => board.PlayTile(list[random.Next(0, list.Count)]);
 }
