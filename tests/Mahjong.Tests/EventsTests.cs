@@ -92,6 +92,26 @@ public class EventsTests
     }
 
     [Fact]
+    public void Whoever_fails_when_a_level_opens_keeps_it_from_nobody()
+    {
+        using var game = new SmallGame();
+        List<string> heard = [];
+        game.Events.OnGameDataLoaded += _ => Fail();
+        game.Events.OnGameDataLoaded += _ => heard.Add("loaded");
+        game.Events.LevelOpening += Fail;
+        game.Events.LevelOpening += () => heard.Add("opening");
+        game.Manager.levelManager.Dealing += (_, _, _) => Fail();
+        game.Manager.levelManager.Dealing += (_, _, _) => heard.Add("dealing");
+        game.Events.LevelOpened += Fail;
+        game.Events.LevelOpened += () => heard.Add("opened");
+        game.RunUntil(() => heard.Contains("opened"));
+        Assert.Equal(4, game.Errors.Count);
+        Assert.Equal(["opening", "dealing", "loaded", "opened"], heard);
+
+        static void Fail() => throw new InvalidOperationException();
+    }
+
+    [Fact]
     public void Each_report_of_the_hub_raises_its_own_channel()
     {
         using var game = new TestGame(() => new SceneObject("Events").Add<MahjongEventsManager>());

@@ -249,6 +249,7 @@ public class ProgressTests
         game.Win();
         Assert.Equal(1, saved);
         Assert.Single(game.Errors);
+        Assert.Contains("score: long 30", Assert.Single(game.Reports("hv_level_complete")));
     }
 
     [Fact]

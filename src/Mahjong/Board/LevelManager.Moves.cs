@@ -193,7 +193,7 @@ public sealed partial class LevelManager
         }
         if (selectionInfo.isRevive)
         {
-            ReviveMatchLanded?.Invoke();
+            Game.Log.Guard(ReviveMatchLanded);
         }
         else
         {

@@ -315,7 +315,7 @@ public sealed partial class LevelManager : BaseLevelManager
             Restore(level, opened);
             return;
         }
-        Dealing?.Invoke(level, skipDifficulty, isRestart);
+        Game.Log.Guard(Dealing, hear => hear(level, skipDifficulty, isRestart));
         Debug.Log("Create new Layer Data");
         opened.LayerData.Clear();
         var seed = data.ChooseDeal(level);

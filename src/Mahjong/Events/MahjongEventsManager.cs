@@ -94,7 +94,7 @@ public sealed class MahjongEventsManager : BaseEventsManager
     public void OnLevelOpened(LevelRuntimeData level, Component invoker)
     {
         onLevelOpened.Invoke(level, invoker);
-        LevelOpened?.Invoke();
+        Game.Log.Guard(LevelOpened);
     }
 
     /// <summary>Tells that a match has landed; see <see cref="onPlayerScoredFirstEvent"/>.</summary>
@@ -197,13 +197,13 @@ public sealed class MahjongEventsManager : BaseEventsManager
 
     public void OnThemeSet(BaseJourneyTheme theme, Component invoker) => onThemeSet.Invoke(theme, invoker);
 
-    public void OnGameLoaded(Data data) => OnGameDataLoaded?.Invoke(data);
+    public void OnGameLoaded(Data data) => Game.Log.Guard(OnGameDataLoaded, data);
 
-    public void OnJourneyUnlocked() => OnJourneyUnlockedEvent?.Invoke();
+    public void OnJourneyUnlocked() => Game.Log.Guard(OnJourneyUnlockedEvent);
 
-    public void OnLevelOpening() => LevelOpening?.Invoke();
+    public void OnLevelOpening() => Game.Log.Guard(LevelOpening);
 
-    public void OnDataUpdateRequired() => OnUpdateDataRequiredFromCloud?.Invoke();
+    public void OnDataUpdateRequired() => Game.Log.Guard(OnUpdateDataRequiredFromCloud);
 
-    public void InventoryChanged() => OnInventoryChanged?.Invoke();
+    public void InventoryChanged() => Game.Log.Guard(OnInventoryChanged);
 }

@@ -49,7 +49,7 @@ public sealed class JourneyTimeManager : Component
             if (value != remainingJourneyTime)
             {
                 remainingJourneyTime = value;
-                RemainingTimeChanged?.Invoke(value);
+                Game.Log.Guard(RemainingTimeChanged, value);
             }
         }
     }
@@ -82,7 +82,7 @@ public sealed class JourneyTimeManager : Component
         {
             monthlyJourney.SetPreviousTheme();
             SetSavedMonthNumber(CalculateMonthNumber());
-            JourneyChanged?.Invoke();
+            Game.Log.Guard(JourneyChanged);
         }
     }
 
@@ -129,7 +129,7 @@ public sealed class JourneyTimeManager : Component
         }
         RemainingJourneyTime = "0D 0H";
         UpdateMonthNumber();
-        MonthTurned?.Invoke();
+        Game.Log.Guard(MonthTurned);
     }
 
     private void MoveDebugTime(Func<DateTime, DateTime> move)

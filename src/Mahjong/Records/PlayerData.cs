@@ -55,7 +55,7 @@ public sealed class PlayerData : IDataPersistable
     {
         isJourneyUnlocked = true;
         Save();
-        JourneyUnlocked?.Invoke();
+        Game.Current.Log.Guard(JourneyUnlocked);
     }
 
     public bool IsJourneyUnlocked() => isJourneyUnlocked;

@@ -218,7 +218,7 @@ public sealed partial class GameManager : Component, IDataPersistable
         dataManager.ResetLastUnlockedLevelData();
         dataManager.ResetOpenedLevel();
         SaveGameDataBothToLocalAndCloud();
-        Game.Log.Guard(report, "A won level could not be reported");
+        report();
         return () =>
         {
             // What was earned is on the disk before the player sees it.

@@ -68,7 +68,7 @@ public sealed class ScoreManager : Component, IDataPersistable
         if (_scorePointsQueue.First is { Value.Points: var points })
         {
             _scorePointsQueue.RemoveFirst();
-            PointsAddedSilently?.Invoke(points);
+            Game.Log.Guard(PointsAddedSilently, points);
         }
     }
 
