@@ -83,28 +83,41 @@ public static class Controls
         this UiRect parent, string hint, Vector2 anchor, float x, float y, float width, TextStyle? style = null)
     {
         const float sideRoom = 32;
-        style = InField(style);
         var box = parent.AddPart("text-field", anchor, x, y, width, name: "Text field");
-        box.CatchesHits = true;
         var view = UiRect.Create("View", box.Object).Stretch(sideRoom, 0, sideRoom, 0);
         view.Object.Add<Viewport>();
-        var hintLabel = view.AddLabel(hint, style with { Color = Look.Color("stoneDark") }, anchor, 0, 0, 0, 0, "Hint");
-        hintLabel.Rect.Stretch();
-        var label = view.AddLabel("", style with { ShrinkTo = 1 }, anchor, 0, 0, 0, 0, "Text");
-        label.IsRich = false;
-        label.Rect.Stretch();
-        var caret = UiRect.Create("Caret", label.Object).Object.Add<Image>(image =>
+        return AddField(box, view, hint, InField(style));
+    }
+
+    /// <summary>A text of several lines that the player types; a longer one scrolls.</summary>
+    /// <param name="hint">What it says while it is empty.</param>
+    public static TextField AddTextArea(
+        this UiRect parent, string hint, Vector2 anchor, float x, float y, float width, float height,
+        TextStyle? style = null)
+    {
+        const float border = 8;
+        const float sideRoom = 28;
+        const float topRoom = 40;
+        const float bottomRoom = 28;
+        const float barDistance = 16;
+        var box = parent.AddPart("text-field", anchor, x, y, width, height, name: "Text area");
+        var view = UiRect.Create("View", box.Object).Stretch(border, border, border, border);
+        view.Object.Add<Viewport>();
+        var content = UiRect.Create("Content", view.Object);
+        (content.AnchorMin, content.AnchorMax, content.Pivot) = (Anchor.TopLeft, Anchor.TopRight, Anchor.Top);
+        (content.SizeDelta, content.AnchoredPosition) = (Vector2.Zero, Vector2.Zero);
+        var lines = UiRect.Create("Lines", content.Object).Stretch(sideRoom, bottomRoom, sideRoom, topRoom);
+        var field = AddField(box, lines, hint, (style ?? Style.Body) with
         {
-            image.Color = Look.Color("jade");
-            image.CatchesHits = false;
+            Alignment = TextAlignment.TopLeft, LineSpacing = 1.36f,
         });
-        return box.Object.Add<TextField>(field =>
+        field.Scroll = view.Object.Add<ScrollView>(scroll =>
         {
-            field.Label = label;
-            field.Caret = caret;
-            field.Hint = hintLabel;
-            field.FocusChanged += hasFocus => box.Sprite = Look.Sprite(hasFocus ? "text-field-focus" : "text-field");
+            scroll.Content = content;
+            scroll.IsElastic = false;
+            scroll.VerticalBar = view.AddScrollbar(-barDistance);
         });
+        return field;
     }
 
     /// <summary>A thin bar along the right edge, easier to grasp than it looks.</summary>
@@ -158,6 +171,29 @@ public static class Controls
         var spinner = parent.AddPart("spinner", anchor, x, y);
         spinner.Object.TurnTo(new Vector3(0, 0, -360), turnSeconds).With(Ease.Linear).Loop().InRealTime();
         return spinner;
+    }
+
+    private static TextField AddField(Image box, UiRect place, string hint, TextStyle style)
+    {
+        box.CatchesHits = true;
+        var hintLabel = place.AddLabel(
+            hint, style with { Color = Look.Color("stoneDark") }, Anchor.Center, 0, 0, 0, 0, "Hint");
+        hintLabel.Rect.Stretch();
+        var label = place.AddLabel("", style with { ShrinkTo = 1 }, Anchor.Center, 0, 0, 0, 0, "Text");
+        label.IsRich = false;
+        label.Rect.Stretch();
+        var caret = UiRect.Create("Caret", label.Object).Object.Add<Image>(image =>
+        {
+            image.Color = Look.Color("jade");
+            image.CatchesHits = false;
+        });
+        return box.Object.Add<TextField>(field =>
+        {
+            field.Label = label;
+            field.Caret = caret;
+            field.Hint = hintLabel;
+            field.FocusChanged += hasFocus => box.Sprite = Look.Sprite(hasFocus ? "text-field-focus" : "text-field");
+        });
     }
 
     private static TextStyle InField(TextStyle? style) =>

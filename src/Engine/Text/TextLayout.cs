@@ -1,3 +1,4 @@
+using System.Globalization;
 using System.Numerics;
 
 namespace Engine;
@@ -148,10 +149,11 @@ public sealed class TextLayout
     {
         var line = lines.Find(line => point.Y >= line.Area.YMin);
         line = line.Area.Height > 0 ? line : lines[^1];
+        var last = FindLast(line);
         var (best, distance) = (line.Start, float.PositiveInfinity);
         foreach (var placed in pieces)
         {
-            for (var at = placed.Piece.Start; at >= line.Start && at <= placed.Piece.End && at <= line.End; at++)
+            for (var at = placed.Piece.Start; at >= line.Start && at <= placed.Piece.End && at <= last; at++)
             {
                 if (MathF.Abs(placed.EdgeBefore(at) - point.X) is var away && away <= distance)
                 {
@@ -161,6 +163,9 @@ public sealed class TextLayout
         }
         return best;
     }
+
+    /// <summary>The first and the last place for a text cursor in the line in which it stands.</summary>
+    public (int First, int Last) FindLineEnds(int index) => (LineAt(index).Start, FindLast(LineAt(index)));
 
     /// <summary>Puts the pieces of a line, given as one reads them, in their order from left to right.</summary>
     private static void OrderVisually(List<TextPiece> pieces)
@@ -179,6 +184,11 @@ public sealed class TextLayout
             }
         }
     }
+
+    /// <summary>Behind the last letter of a line that goes on in the next one, the cursor would stand there.</summary>
+    private int FindLast(TextLine line) => line.End == Plain.Length || Plain[line.End] == '\n'
+        ? line.End
+        : line.Start + StringInfo.ParseCombiningCharacters(Plain[line.Start..line.End])[^1];
 
     private TextLine LineAt(int index) => lines.FindLast(line => line.Start <= index);
 

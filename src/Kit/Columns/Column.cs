@@ -116,6 +116,11 @@ public sealed class Column : Component
     public TextField AddTextField(string hint) =>
         AsControl(Rect.AddTextField(hint, Anchor.Center, 0, 0, Width, Look.Text));
 
+    /// <summary>A field for several lines.</summary>
+    /// <inheritdoc cref="AddTextField"/>
+    public TextField AddTextArea(string hint, float height) =>
+        AsControl(Rect.AddTextArea(hint, Anchor.Center, 0, 0, Width, height, Look.Text), height);
+
     /// <summary>A row that leads somewhere.</summary>
     /// <param name="icon">Stands before the title, on a plate of this colour.</param>
     public Button AddLink(Wording title, Action? clicked = null, (string Name, Color Plate)? icon = null)
@@ -188,13 +193,13 @@ public sealed class Column : Component
     }
 
     /// <summary>Gives something the height of a control, and as much width as its neighbours have.</summary>
-    private T AsControl<T>(T control) where T : Component
+    private T AsControl<T>(T control, float? height = null) where T : Component
     {
         control.Object.Get<Image>()!.CornerScale = Look.CornerScale;
         control.Object.Add<LayoutItem>(item =>
         {
             (item.PreferredWidth, item.FlexibleWidth) = (0, 1);
-            item.MinHeight = item.PreferredHeight = Look.ControlHeight;
+            item.MinHeight = item.PreferredHeight = height ?? Look.ControlHeight;
         });
         return control;
     }

@@ -53,6 +53,7 @@ internal static class GalleryPages
         page.AddButtons(("Two buttons", () => slider.Value = 0), ("share a row", () => slider.Value = 1));
         page.AddDropDown(["Sparrow", "Heron", "Kingfisher"]);
         page.AddTextField("Write something");
+        page.AddTextArea("Write as much as you like", height: 300);
     }
 
     /// <summary>The same rows on a card, and what else players see.</summary>

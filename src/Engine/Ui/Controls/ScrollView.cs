@@ -102,7 +102,8 @@ public class ScrollView : Component, IPointerDrag, IPointerWheel
     public void OnBeginDrag(PointerEvent e)
     {
         var way = Vector2.Abs(e.Point - e.PressPoint);
-        var suits = way.X > way.Y ? IsHorizontal : IsVertical;
+        var axis = way.X > way.Y ? 0 : 1;
+        var suits = (axis == 0 ? IsHorizontal : IsVertical) && (IsElastic || Room[axis] > 0);
         passesOn = !suits && PassOn(e, static (above, e) => above.OnBeginDrag(e));
         isDragged = !passesOn;
         isResting = false;

@@ -3,7 +3,8 @@ using System.Numerics;
 
 namespace Engine;
 
-/// <summary>A line of text that the player types. One field at a time hears the keyboard: the one tapped last.</summary>
+/// <summary>A text that the player types: a line, or several with a <see cref="Scroll"/>. One field at a time hears the
+/// keyboard: the one tapped last.</summary>
 public sealed class TextField : Control
 {
     private const double BlinkSeconds = 0.5;
@@ -14,6 +15,7 @@ public sealed class TextField : Control
     private string text = "";
     private int caret;
     private double lastChange;
+    private bool hasCaretMoved;
     private Keyboard keyboard = null!;
 
     public string Text
@@ -25,14 +27,18 @@ public sealed class TextField : Control
     /// <summary>Hears every change.</summary>
     public Action<string>? Changed { get; set; }
 
-    /// <summary>What the Enter key does.</summary>
+    /// <summary>What the Enter key does in a field for one line.</summary>
     public Action? Submitted { get; set; }
 
     /// <summary>Raised when the keyboard comes to this field, and when it goes to another one.</summary>
     public event Action<bool>? FocusChanged;
 
-    /// <summary>Shows the text from the left, in one line, in a viewport just as wide.</summary>
+    /// <summary>Shows the text from the left, in one line, in a viewport just as wide; several lines from the top, on the
+    /// content of <see cref="Scroll"/>.</summary>
     public Label Label { get; set; } = null!;
+
+    /// <summary>Moves a text of several lines. Its content is as high as the label needs.</summary>
+    public ScrollView? Scroll { get; set; }
 
     /// <summary>Stands before the next letter. It lies below the label.</summary>
     public Graphic Caret { get; set; } = null!;
@@ -61,6 +67,7 @@ public sealed class TextField : Control
         {
             Focus();
             caret = Label.GetIndex(e.Point);
+            hasCaretMoved = true;
         }
     }
 
@@ -69,6 +76,7 @@ public sealed class TextField : Control
         keyboard = Object.Rect!.Canvas?.Root.SortingLayer == SortingLayer.Phone
             ? Game.PhoneLayer.Keyboard
             : Game.Input.Keyboard;
+        Label.Rect.Resized += FitContent;
         Show();
     }
 
@@ -130,10 +138,19 @@ public sealed class TextField : Control
                 Change(text, Next);
                 break;
             case Key.Home:
-                Change(text, 0);
+                Change(text, Scroll is null ? 0 : Label.Layout.FindLineEnds(caret).First);
                 break;
             case Key.End:
-                Change(text, text.Length);
+                Change(text, Scroll is null ? text.Length : Label.Layout.FindLineEnds(caret).Last);
+                break;
+            case Key.Up when Scroll is not null:
+                Change(text, FindIndexBeside(up: 1));
+                break;
+            case Key.Down when Scroll is not null:
+                Change(text, FindIndexBeside(up: -1));
+                break;
+            case Key.Enter when Scroll is not null:
+                Change(text.Insert(caret, "\n"), caret + 1);
                 break;
             case Key.Enter:
                 Submitted?.Invoke();
@@ -151,6 +168,7 @@ public sealed class TextField : Control
         var isOther = newText != text;
         text = newText;
         caret = newCaret;
+        hasCaretMoved = true;
         lastChange = Game.Time.RealNow;
         if (isOther && IsCreated)
         {
@@ -159,27 +177,72 @@ public sealed class TextField : Control
         }
     }
 
+    /// <summary>The letter above or below the caret.</summary>
+    private int FindIndexBeside(int up)
+    {
+        var cursor = Label.Layout.GetCursor(caret);
+        return Label.Layout.GetIndex(cursor.Center + new Vector2(0, up * cursor.Height));
+    }
+
     private void Show()
     {
         Label.Text = text;
+        FitContent();
         if (Hint is not null)
         {
             Hint.Enabled = text.Length == 0;
         }
     }
 
-    /// <summary>Moves a text that is longer than the field so that the caret stays in view.</summary>
+    /// <summary>Makes room for all lines, with the margins that the label has.</summary>
+    private void FitContent()
+    {
+        if (Scroll?.Content is { } content)
+        {
+            var height = content.Height - Label.Rect.Height + Label.Layout.Size.Y;
+            content.SizeDelta = content.SizeDelta with { Y = height };
+        }
+    }
+
     private void PlaceCaret()
     {
         var view = Label.Rect;
         var cursor = Label.GetCursor(caret);
         var x = cursor.X - view.Rect.XMin;
+        if (Scroll is null)
+        {
+            KeepInView(x);
+        }
+        else if (hasCaretMoved)
+        {
+            ScrollTo(cursor);
+        }
+        hasCaretMoved = false;
+        Caret.Rect.Place(
+            Vector2.Zero, new Vector2(CaretWidth, cursor.Height),
+            new Vector2(x + CaretWidth / 2, cursor.Center.Y - view.Rect.YMin));
+    }
+
+    /// <summary>Moves a line that is longer than the field so that the caret stays in view.</summary>
+    private void KeepInView(float x)
+    {
+        var view = Label.Rect;
         var least = MathF.Max(0, x + CaretWidth - view.Width);
         var most = MathF.Max(least, MathF.Min(x, Label.PreferredSize.X + CaretWidth - view.Width));
         var hidden = Math.Clamp(-view.AnchoredPosition.X, least, most);
         view.AnchoredPosition = view.AnchoredPosition with { X = -hidden };
-        Caret.Rect.Place(
-            Vector2.Zero, new Vector2(CaretWidth, cursor.Height),
-            new Vector2(x + CaretWidth / 2, cursor.Center.Y - view.Rect.YMin));
+    }
+
+    /// <summary>Moves the lines so that the one with the caret is in view.</summary>
+    private void ScrollTo(Rect cursor)
+    {
+        var content = Scroll!.Content;
+        var view = content.Object.Parent!.Rect!;
+        var above = MathF.Max(0, ToView(cursor.YMax) - view.Rect.YMax);
+        var below = MathF.Max(0, view.Rect.YMin - ToView(cursor.YMin));
+        Scroll.StopMovement();
+        content.AnchoredPosition += new Vector2(0, below - above);
+
+        float ToView(float y) => view.FromDisplay(Vector2.Transform(new Vector2(0, y), Label.Rect.ToDisplay)).Y;
     }
 }
