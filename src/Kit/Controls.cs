@@ -6,6 +6,8 @@ namespace Kit;
 /// <summary>The kit's switches, sliders and bars.</summary>
 public static class Controls
 {
+    internal const float LampSize = 40;
+
     /// <summary>A switch with a knob that slides; it carries a tick or a cross, so that colour never speaks alone.</summary>
     public static Toggle AddToggle(this UiRect parent, Vector2 anchor, float x, float y)
     {
@@ -34,6 +36,17 @@ public static class Controls
                 knob.MoveAnchoredXTo(end, seconds).InRealTime();
             },
         });
+    }
+
+    /// <summary>A light with a dark rim; give it the colour.</summary>
+    public static Image AddLamp(this UiRect parent, Vector2 anchor, float x, float y)
+    {
+        const float rim = 5;
+        const float height = 84;
+        const float size = LampSize - 2 * rim;
+        var ring = parent.AddPart("toggle-track", anchor, x, y, LampSize, LampSize, LampSize / height);
+        ring.Color = Look.Color("ink2");
+        return ring.Rect.AddPart("toggle-track", Anchor.Center, 0, 0, size, size, size / height);
     }
 
     public static Toggle AddCheckbox(this UiRect parent, Vector2 anchor, float x, float y, float size = 68)

@@ -63,8 +63,25 @@ public sealed class Column : Component
 
     public Label AddHeading(Wording text) => AddLabel(text, Look.Heading, Look.HeadingPadding ?? Look.TextPadding);
 
+    /// <summary>A name and, after it, a light.</summary>
+    public (Label Name, Image Lamp) AddLamp(Wording name)
+    {
+        const float lampGap = 4;
+        var line = AddLine(Look.TextPadding);
+        var label = line.AddLabel("", Look.Text, Anchor.Left, 0, 0, 0, 0, "Name");
+        name.Show(label);
+        // The plate that holds the lamp keeps it from making the row higher than a text.
+        var place = line.Add("Lamp", Anchor.Left, 0, 0, 0, 0);
+        place.Object.Add<LayoutItem>(item => item.PreferredWidth = Controls.LampSize + lampGap);
+        return (label, place.AddLamp(Anchor.Center, lampGap / 2, 0));
+    }
+
     public Button AddButton(Wording text, Action? clicked = null, string? kind = null, string? icon = null) =>
         AddButton(Rect, text, clicked, kind, icon);
+
+    /// <summary>A button that shares a <see cref="AddLine"/> with others.</summary>
+    public Button AddButton(UiRect line, Wording text, Action? clicked = null) =>
+        AddButton(line, text, clicked, null, null);
 
     /// <summary>Buttons side by side, or below one another when that is too narrow for their words.</summary>
     public Button[] AddButtons(params IReadOnlyList<(Wording Text, Action Clicked)> buttons)

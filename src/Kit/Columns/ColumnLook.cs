@@ -90,6 +90,17 @@ public sealed record ColumnLook
         HasScrollbar = true,
     };
 
+    /// <summary>Texts on a plate of such a page.</summary>
+    public static ColumnLook DenseNote => Dense with
+    {
+        Padding = new Margins(24, 17, 24, 18),
+        Spacing = 17,
+        Text = Small with { Color = Look.Color("ink2") },
+        Heading = Small with { Font = "strong" },
+        TextPadding = default,
+        CornerScale = 0.6f,
+    };
+
     private static TextStyle Small =>
         Style.Body with { Size = 30, LineSpacing = 1.27f, Alignment = TextAlignment.Left, ShrinkTo = 1 };
 }

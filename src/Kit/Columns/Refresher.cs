@@ -3,19 +3,23 @@ using Engine;
 namespace Kit;
 
 /// <summary>Keeps a row up to date while it is seen, the game paused or not.</summary>
-internal sealed class Refresher : Component
+public sealed class Refresher : Component
 {
     /// <summary>Soon enough for a switch, and seldom enough for a text that is put together.</summary>
-    private const float SecondsBetween = 0.25f;
+    private const float UsualSeconds = 0.25f;
 
+    private readonly Action refresh;
+    private readonly float secondsBetween;
     private float seconds;
 
-    public required Action Refresh { get; init; }
+    private Refresher(Action refresh, float secondsBetween) =>
+        (this.refresh, this.secondsBetween) = (refresh, secondsBetween);
 
-    public static void Keep(Component widget, Action refresh) => widget.Object.Add(new Refresher { Refresh = refresh });
+    public static void Keep(Component widget, Action refresh, float secondsBetween = UsualSeconds) =>
+        widget.Object.Add(new Refresher(refresh, secondsBetween));
 
     /// <summary>Lets a control show what a function says; without one it stands as the player leaves it.</summary>
-    public static void Keep<T>(ValueControl<T> control, Func<T>? value) where T : struct, IEquatable<T>
+    internal static void Keep<T>(ValueControl<T> control, Func<T>? value) where T : struct, IEquatable<T>
     {
         if (value is not null)
         {
@@ -34,7 +38,7 @@ internal sealed class Refresher : Component
     protected override void OnFrame()
     {
         seconds += Game.Time.UnscaledDelta;
-        if (seconds >= SecondsBetween)
+        if (seconds >= secondsBetween)
         {
             Run();
         }
@@ -44,7 +48,7 @@ internal sealed class Refresher : Component
     {
         // A function that fails is not asked again before the row is next shown.
         seconds = float.NegativeInfinity;
-        Refresh();
+        refresh();
         seconds = 0;
     }
 }

@@ -1,5 +1,6 @@
 using Engine;
 using Kit;
+using Ostrel.DebugSystem;
 using Phone;
 
 namespace Ostrel;
@@ -31,6 +32,7 @@ public static class OstrelStart
         new(StartPhase.BeforeFirstScene, HvFooterAdHeightInitializer.Initialize),
         new(StartPhase.BeforeFirstScene, OstrelHeightSupplierInjector.BeforeSceneLoad),
         new(StartPhase.BeforeFirstScene, FirebaseCore.Initialize),
+        new(StartPhase.BeforeFirstScene, DebugMenuSystem.Create),
         new(StartPhase.AfterFirstScene, ThreadManager.CreateComponent),
         new(StartPhase.AfterFirstScene, StatusBar.Initialize),
         new(StartPhase.AfterFirstScene, FirebaseCore.AfterSceneLoad),

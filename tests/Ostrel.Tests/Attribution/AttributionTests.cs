@@ -76,7 +76,8 @@ public sealed class AttributionTests
         Assert.Equal("puzzle", Category);
         Assert.Equal(
             ["SetUserProperty", "FetchAsync"],
-            Device.Current.Calls.All.Select(call => call.Name).Where(name => name is "SetUserProperty" or "FetchAsync"));
+            Device.Current.Calls.All.Where(call => !call.Arguments.Contains(TestDevice.TestDeviceUserProperty))
+                .Select(call => call.Name).Where(name => name is "SetUserProperty" or "FetchAsync"));
         game.Run(10);
         Assert.Single(Fetches);
         Assert.Single(Campaigns());

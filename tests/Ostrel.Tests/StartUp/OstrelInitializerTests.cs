@@ -124,8 +124,8 @@ public class OstrelInitializerTests
         game.RunUntil(() => Driver.AsyncInitialized);
         game.Frame();
         Assert.Equal(("1.0.0", "FirstLaunch"), (CrashKey("kt-version"), CrashKey("kt-launch")));
-        Assert.Equal(["first_install_version", "1.0.0"],
-            Assert.Single(Device.Current.Calls.Named("SetUserProperty")).Arguments);
+        Assert.Contains(
+            Device.Current.Calls.Named("SetUserProperty"), call => call.Arguments is ["first_install_version", "1.0.0"]);
         Assert.Equal(1, BuildNumber.GetBuildNumber());
     }
 

@@ -4,7 +4,7 @@ using System.Numerics;
 namespace Engine;
 
 /// <summary>A text that the player types: a line, or several with a <see cref="Scroll"/>. One field at a time hears the
-/// keyboard: the one tapped last.</summary>
+/// keyboard: the one tapped last, until the player taps something else.</summary>
 public sealed class TextField : Control
 {
     private const double BlinkSeconds = 0.5;
@@ -48,6 +48,9 @@ public sealed class TextField : Control
 
     public bool HasFocus => Focused.Value == this;
 
+    /// <summary>Whether the player is typing into any field.</summary>
+    public static bool HasAnyFocus => Focused.Value is not null;
+
     public void Focus()
     {
         var before = Focused.Value;
@@ -58,6 +61,15 @@ public sealed class TextField : Control
             FocusChanged?.Invoke(true);
         }
         lastChange = Game.Time.RealNow;
+    }
+
+    /// <summary>Whoever taps something else has finished typing.</summary>
+    internal static void OnPressed(SceneObject? pressed)
+    {
+        if (Focused.Value is { } focused && pressed?.GetFromParents<TextField>() != focused)
+        {
+            focused.LoseFocus();
+        }
     }
 
     public override void OnPointerDown(PointerEvent e)
@@ -94,8 +106,7 @@ public sealed class TextField : Control
         keyboard.KeyPressed -= Press;
         if (HasFocus)
         {
-            Focused.Value = null;
-            FocusChanged?.Invoke(false);
+            LoseFocus();
         }
     }
 
@@ -106,6 +117,12 @@ public sealed class TextField : Control
         {
             PlaceCaret();
         }
+    }
+
+    private void LoseFocus()
+    {
+        Focused.Value = null;
+        FocusChanged?.Invoke(false);
     }
 
     private void Type(string typed)

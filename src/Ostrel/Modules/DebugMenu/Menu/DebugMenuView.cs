@@ -1,0 +1,131 @@
+using System.Numerics;
+using Engine;
+using Kit;
+
+namespace Ostrel.DebugSystem;
+
+/// <summary>What a tester sees of the menu: a bar with the title, a page below it, and over that the drawer with the
+/// tabs.</summary>
+internal sealed class DebugMenuView
+{
+    private const float BarHeight = 148;
+
+    /// <summary>Tabs stand in columns that are read downwards.</summary>
+    private const int TabColumns = 3;
+    private const int TabRows = 14;
+    private static readonly Vector2 TabSize = new(324, 110);
+    private static readonly Vector2 TabPitch = new(336, 124);
+
+    /// <summary>An advertisement may cover the lower edge.</summary>
+    private static readonly Margins PagePadding = ColumnLook.Dense.Padding with { Bottom = 240 };
+
+    private readonly List<DebugMenuTab> tabs = [];
+    private readonly UiRect pageRoot;
+    private readonly UiRect tabRoot;
+    private readonly SceneObject tabsContent;
+    private readonly Label title;
+    private DebugMenuTab? current;
+
+    public DebugMenuView(Action close)
+    {
+        const float buttonPlace = 80;
+        const float buttonHeight = -64;
+        const float buttonSize = 96;
+        const float iconSize = 48;
+        var canvas = new SceneObject("Debug menu").Add<Canvas>(canvas =>
+        {
+            canvas.ReferenceSize = new Vector2(1080, 1920);
+            canvas.Order = (int)ScreenLayer.DebugMenu;
+        });
+        Content = canvas.Object;
+        Content.KeepAcrossScenes();
+        Content.SetActive(false);
+        Content.Add<Image>(sheet => sheet.Color = Look.Color("cream"));
+
+        var screen = UiRect.Create("SafeArea", Content).Stretch();
+        Content.Add<SafeAreaRectTransformResizer>();
+        pageRoot = UiRect.Create("Pages", screen.Object).Stretch(top: BarHeight);
+        MrecPlaceholder = screen.AddPart("well", Anchor.Bottom, 0, 410, 900, 750, name: "Advertisement").Rect;
+        MrecPlaceholder.Object.SetActive(false);
+
+        var drawer = UiRect.Create("Tabs", screen.Object).Stretch(top: BarHeight);
+        tabsContent = drawer.Object;
+        tabsContent.Add<Image>(sheet => sheet.Color = Look.Color("sand"));
+        tabsContent.SetActive(false);
+        tabRoot = drawer.AddColumn(ColumnLook.Dense with { Padding = new Margins(42, 20, 42, 40) }).AddRoom(0);
+
+        var bar = screen.AddTopBar(null, BarHeight);
+        title = bar.AddLabel("", Style.Title with { Size = 56 }, Anchor.Top, 0, -68, 640, 80, "Title");
+        bar.AddRoundButton("hud-plain", "menu", Anchor.TopLeft, buttonPlace, buttonHeight, buttonSize, iconSize).Clicked =
+            () => tabsContent.SetActive(!tabsContent.IsActive);
+        bar.AddRoundButton("button-close", "close", Anchor.TopRight, -buttonPlace, buttonHeight, buttonSize, iconSize)
+            .Clicked = close;
+    }
+
+    public SceneObject Content { get; }
+    public UiRect MrecPlaceholder { get; }
+
+    public void AddTab(DebugMenuPage page)
+    {
+        const float sideRoom = 28;
+        const float cornerScale = 0.6f;
+        var plate = tabRoot.AddPart(
+            "level-cell", Anchor.TopLeft, 0, 0, TabSize.X, TabSize.Y, cornerScale, page.PageTitle);
+        plate.CatchesHits = true;
+        var style = Style.Strong with { Size = 32, LineSpacing = 1.15f, Alignment = TextAlignment.Left };
+        plate.Rect.AddLabel(page.PageTitle, style, Anchor.Center, 0, 0, TabSize.X - 2 * sideRoom, TabSize.Y);
+        var tab = new DebugMenuTab(page, plate);
+        plate.Object.Add<Button>().Clicked = () => Select(tab);
+        tabs.Add(tab);
+    }
+
+    /// <summary>Offers all pages, or only those for players, and shows the one that was seen last, if it is among
+    /// them.</summary>
+    /// <returns>Whether there is any.</returns>
+    public bool ShowTabs(bool onlyForProduction)
+    {
+        var shown = tabs.Where(tab => !onlyForProduction || tab.Page.IsAvailableInProduction).ToArray();
+        var rows = Math.Max(TabRows, (shown.Length + TabColumns - 1) / TabColumns);
+        foreach (var tab in tabs)
+        {
+            var place = Array.IndexOf(shown, tab);
+            tab.Rect.Object.SetActive(place >= 0);
+            tab.Rect.AnchoredPosition = new Vector2(place / rows, -(place % rows)) * TabPitch + new Vector2(TabSize.X, -TabSize.Y) / 2;
+        }
+        tabRoot.SizeDelta = tabRoot.SizeDelta with { Y = Math.Min(rows, shown.Length) * TabPitch.Y };
+        if (shown.Length == 0)
+        {
+            return false;
+        }
+        Select(current is not null && shown.Contains(current) ? current : shown[0]);
+        return true;
+    }
+
+    public void Select(DebugMenuPage page) => Select(tabs.First(tab => tab.Page == page));
+
+    private void Select(DebugMenuTab tab)
+    {
+        if (current is not null)
+        {
+            current.IsCurrent = false;
+            current.Page.Object.SetActive(false);
+        }
+        current = tab;
+        current.IsCurrent = true;
+        title.Text = tab.Page.PageTitle;
+        tabsContent.SetActive(false);
+        if (tab.Page.Object is null)
+        {
+            Place(tab.Page);
+        }
+        tab.Page.Object!.SetActive(true);
+    }
+
+    /// <summary>A page comes to its place when it is first selected.</summary>
+    private void Place(DebugMenuPage page)
+    {
+        var place = UiRect.Create($"{page.PageTitle} debug page", pageRoot.Object).Stretch();
+        page.Rows = place.AddColumn(ColumnLook.Dense with { Padding = PagePadding });
+        place.Object.Add(page);
+    }
+}

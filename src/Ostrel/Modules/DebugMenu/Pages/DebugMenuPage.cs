@@ -1,0 +1,176 @@
+using System.Runtime.CompilerServices;
+using System.Text.RegularExpressions;
+using Engine;
+using Kit;
+
+namespace Ostrel.DebugSystem;
+
+/// <summary>
+/// A page of the debug menu: whoever defines such a class has it there. Texts may carry the colours of
+/// <see cref="ColorUtilities"/> and the lines of <see cref="UiUtilities"/>.
+/// </summary>
+public abstract partial class DebugMenuPage : Component
+{
+    /// <summary>A row with one button that another one may join.</summary>
+    private UiRect? openPair;
+
+    private bool hasRows;
+
+    public abstract string PageTitle { get; }
+
+    /// <summary>Whether players may see it, too.</summary>
+    public virtual bool IsAvailableInProduction => false;
+
+    /// <summary>Whether the menu has this page at all.</summary>
+    public virtual bool ShouldCreatePage => true;
+
+    /// <summary>For rows of kinds that the page does not offer itself.</summary>
+    public Column Rows { get; internal set; } = null!;
+
+    /// <summary>Whether the rows are made anew each time the page is shown, and not only the first time.</summary>
+    protected virtual bool IsRebuiltWhenShown => false;
+
+    protected static DebugMenuSystem MenuSystem => DebugMenuSystem.Instance;
+
+    public TextControl AddText(string name, string? value) => AddText().Setup(name, value);
+
+    /// <param name="name">Stands before the value.</param>
+    /// <param name="getValue">Is asked while the row is seen.</param>
+    /// <param name="secBetweenUpdates">How often.</param>
+    public TextControl AddText(string name, Func<string?> getValue, float secBetweenUpdates = 1) =>
+        AddText().Setup(name, getValue, secBetweenUpdates);
+
+    /// <summary>A text of many lines.</summary>
+    public TextControl AddLongText(string name, string? value) => AddLongText().Setup(name, value);
+
+    /// <inheritdoc cref="AddText(string, Func{string?}, float)"/>
+    public TextControl AddLongText(string name, Func<string?> getValue, float secBetweenUpdates = 1) =>
+        AddLongText().Setup(name, getValue, secBetweenUpdates);
+
+    /// <param name="name">What stands on it.</param>
+    /// <param name="onClick">What a click does.</param>
+    /// <param name="shouldBeGrouped">Whether it shares a row with the next such button.</param>
+    /// <param name="caller">Filled in by the compiler.</param>
+    public ButtonControl AddButton(
+        string name, Action? onClick, bool shouldBeGrouped = false,
+        [CallerArgumentExpression(nameof(onClick))] string caller = "")
+    {
+        var line = shouldBeGrouped && openPair is not null ? openPair : Rows.AddLine();
+        openPair = shouldBeGrouped && line != openPair ? line : null;
+        var button = Rows.AddButton(line, name, () => LogAndInvokeAction(name, onClick, caller));
+        return button.Object.Add(new ButtonControl(button));
+    }
+
+    /// <param name="name">What stands on it.</param>
+    /// <param name="pressed">Runs in every frame while it is held.</param>
+    public RepeatButtonControl AddRepeatButton(string name, Action pressed)
+    {
+        var button = Rows.AddButton(name);
+        return AddRow(button.Object, new RepeatButtonControl(button, pressed));
+    }
+
+    public ToggleControl AddToggle(string name, bool value, Action<bool> onValueChanged)
+    {
+        var toggle = Rows.AddToggle(name, onValueChanged);
+        toggle.SetSilently(value);
+        return AddRow(toggle.Object.Parent!, new ToggleControl(toggle));
+    }
+
+    public StateControl AddState(string name, Color value) => AddState().Setup(name, value);
+
+    /// <inheritdoc cref="AddText(string, Func{string?}, float)"/>
+    public StateControl AddState(string name, Func<Color> getValue, float secBetweenUpdates = 1) =>
+        AddState().Setup(name, getValue, secBetweenUpdates);
+
+    /// <param name="options">The texts to choose from.</param>
+    /// <param name="callback">Gets the index of what the tester chooses.</param>
+    public DropdownControl AddDropdown(IEnumerable<string> options, Action<int> callback)
+    {
+        var dropdown = Rows.AddDropDown(options.ToArray());
+        var control = AddRow(dropdown.Object, new DropdownControl(dropdown));
+        control.OnValueSelected += callback;
+        return control;
+    }
+
+    /// <summary>Takes a row off this page.</summary>
+    public void RemoveItem(Control item)
+    {
+        if (item.IsDestroyed || item.Object.GetFromParents<DebugMenuPage>() != this)
+        {
+            return;
+        }
+        var line = item.Object.Parent!;
+        item.Object.Destroy();
+        if (line != Rows.Object && line.Children.Count == 0)
+        {
+            line.Destroy();
+        }
+    }
+
+    /// <summary>Takes all rows off, for a page that builds itself anew.</summary>
+    public void ClearPage()
+    {
+        openPair = null;
+        foreach (var row in Rows.Object.Children.ToArray())
+        {
+            row.Destroy();
+        }
+    }
+
+    /// <summary>Puts the rows on the page; a tester has just opened it.</summary>
+    protected abstract void AddRows();
+
+    protected override void OnEnabled()
+    {
+        if (hasRows && !IsRebuiltWhenShown)
+        {
+            return;
+        }
+        hasRows = true;
+        ClearPage();
+        Game.Scenes.Build(() =>
+        {
+            AddRows();
+            return this;
+        });
+    }
+
+    private TextControl AddText()
+    {
+        var row = Rows.AddFact("");
+        return AddRow(row.Value.Object.Parent!, new TextControl(row.Name, row.Value));
+    }
+
+    private TextControl AddLongText()
+    {
+        var plate = Rows.AddPlate("well", ColumnLook.DenseNote);
+        return AddRow(plate.Object, new TextControl(plate.AddHeading(""), plate.AddText("")));
+    }
+
+    private StateControl AddState()
+    {
+        var row = Rows.AddLamp("");
+        return AddRow(row.Name.Object.Parent!, new StateControl(row.Name, row.Lamp));
+    }
+
+    /// <summary>Ends a pair of buttons that is still open.</summary>
+    private T AddRow<T>(SceneObject row, T control) where T : Control
+    {
+        openPair = null;
+        return row.Add(control);
+    }
+
+    /// <summary>The line is written first, so that a crash report tells which button it was.</summary>
+    private void LogAndInvokeAction(string buttonText, Action? action, string caller)
+    {
+        var method = action is null ? "" : CalledMethod().Match(caller).Groups[1].Value;
+        var line = $"{GetType().Name}->[{buttonText}] caller `{method}()`";
+        Game.Log.Info(line);
+        Crashlytics.Log(line);
+        action?.Invoke();
+    }
+
+    /// <summary>Finds the method in an expression such as <c>() => cache.Clear()</c> or <c>cache.Clear</c>.</summary>
+    [GeneratedRegex(@"(\w+)(?:\(|$)")]
+    private static partial Regex CalledMethod();
+}

@@ -1,0 +1,36 @@
+using Engine;
+using Kit;
+
+namespace Ostrel.DebugSystem;
+
+/// <summary>A name and a value.</summary>
+public sealed class TextControl : Control
+{
+    private readonly Label label;
+    private readonly Label value;
+
+    internal TextControl(Label label, Label value) => (this.label, this.value) = (label, value);
+
+    public string LabelText { set => Show(label, value); }
+    public string? ValueText { set => Show(this.value, value); }
+
+    internal TextControl Setup(string name, string? text)
+    {
+        (LabelText, ValueText) = (name, text);
+        return this;
+    }
+
+    internal TextControl Setup(string name, Func<string?> getValue, float secBetweenUpdates)
+    {
+        LabelText = Slant(name);
+        Refresher.Keep(this, () => ValueText = getValue(), secBetweenUpdates);
+        return this;
+    }
+
+    /// <summary>What is empty takes no room.</summary>
+    private static void Show(Label label, string? text)
+    {
+        label.Text = PaperText.From(text);
+        label.Object.SetActive(label.Text.Length > 0);
+    }
+}

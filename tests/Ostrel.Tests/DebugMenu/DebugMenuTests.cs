@@ -1,0 +1,166 @@
+using Engine;
+using Ostrel;
+using Ostrel.DebugSystem;
+using Phone;
+
+namespace OstrelTests;
+
+public sealed class DebugMenuTests
+{
+    private static DebugMenuSystem Menu => DebugMenuSystem.Instance;
+
+    private static string[] ShownTexts => Game.Current.Scenes.FindAll<Label>().Where(label => label.IsRunning)
+        .Select(label => label.PlainText).ToArray();
+
+    [Fact]
+    public void D_opens_and_closes_the_menu_unless_someone_is_typing()
+    {
+        TextField field = null!;
+        SamplePage.Build = page => field = page.Rows.AddTextField("");
+        using var game = Start();
+        Type("d");
+        Assert.True(Menu.IsOpened);
+        Assert.Contains("Sample", ShownTexts);
+        game.Tap(field);
+        Type("d");
+        Assert.Equal((true, "d"), (Menu.IsOpened, field.Text));
+        Type("D");
+        game.Tap(new System.Numerics.Vector2(540, 1000));
+        Type("D");
+        Assert.False(Menu.IsOpened);
+
+        Menu.OpenMenu();
+        game.Press(Key.Escape);
+        Assert.False(Menu.IsOpened);
+
+        void Type(string text)
+        {
+            game.Game.Input.Type(text);
+            game.Frame();
+        }
+    }
+
+    [Fact]
+    public void On_a_players_device_the_eighth_attempt_opens_the_pages_for_players()
+    {
+        using var game = Start(isDebug: false);
+        TestDevice.IsDebugDisabled = true;
+        for (var attempt = 0; attempt < 7; attempt++)
+        {
+            Menu.OpenMenuWithProductionSecurity();
+            Assert.False(Menu.IsOpened);
+        }
+        Assert.True(TestDevice.IsDebugDisabled);
+        Menu.OpenMenuWithProductionSecurity();
+        Assert.Equal((true, false), (Menu.IsOpened, TestDevice.IsDebugDisabled));
+        Assert.Contains("player", ShownTexts);
+        OpenTabs(game);
+        Assert.DoesNotContain("Sample", ShownTexts);
+        Menu.CloseMenu();
+        Menu.OpenMenuWithProductionSecurity();
+        Assert.True(Menu.IsOpened);
+    }
+
+    [Fact]
+    public void A_page_that_fails_costs_one_line_and_leaves_the_others()
+    {
+        BrokenPage.IsBroken = true;
+        SamplePage.Build = page =>
+        {
+            page.AddText("Live", () => throw new InvalidOperationException("No value"));
+            page.AddText("Before", "it");
+            throw new InvalidOperationException("No rows");
+        };
+        try
+        {
+            using var game = Start();
+            Menu.CreateExternalPage("External", page => page.AddText("Last", "page"));
+            Menu.OpenMenu();
+            game.Run(3);
+            Assert.Equal(3, game.Errors.Count);
+            Assert.Contains("it", ShownTexts);
+            Menu.OpenPage("External");
+            Assert.Contains("page", ShownTexts);
+            OpenTabs(game);
+            Assert.DoesNotContain("Broken", ShownTexts);
+            Assert.Equal("External", ShownTexts.Last(text => text is "External" or "Installation Info"));
+        }
+        finally
+        {
+            BrokenPage.IsBroken = false;
+        }
+    }
+
+    [Fact]
+    public void Buttons_share_a_row_two_by_two_and_tell_what_they_call()
+    {
+        List<ButtonControl> buttons = [];
+        var calls = 0;
+        SamplePage.Build = page =>
+        {
+            buttons = [Add(true), Add(true), Add(true), Add(true), Add(true), Add(false), Add(true), page.AddButton("None", null)];
+
+            ButtonControl Add(bool isGrouped) => page.AddButton("Count", () => Count(1), isGrouped);
+        };
+        using var game = Start();
+        Menu.OpenMenu();
+        game.Frame(2);
+        var widths = buttons.Select(button => MathF.Round(button.Object.Rect!.Width)).ToArray();
+        Assert.Equal([486, 486, 486, 486, 984, 984, 984, 984], widths);
+
+        game.Tap(buttons[0]);
+        game.Tap(buttons[^1]);
+        Assert.Equal(1, calls);
+        string[] lines = ["SamplePage->[Count] caller `Count()`", "SamplePage->[None] caller `()`"];
+        Assert.Equal(lines, game.Messages.Select(message => message.Text).Where(text => text.StartsWith("SamplePage")));
+        Assert.Equal(lines, Device.Current.Calls.Named("Log").Select(call => call.Arguments[0]).OfType<string>()
+            .Where(text => text.StartsWith("SamplePage")));
+
+        void Count(int by) => calls += by;
+    }
+
+    [Fact]
+    public void Live_rows_follow_once_a_second_also_while_the_game_is_paused()
+    {
+        var (asked, held, flips) = (0, 0, new List<bool>());
+        TextControl text = null!;
+        ToggleControl toggle = null!;
+        RepeatButtonControl repeat = null!;
+        SamplePage.Build = page =>
+        {
+            text = page.AddText("Live", () => $"{++asked}");
+            toggle = page.AddToggle("Toggle", true, flips.Add);
+            repeat = page.AddRepeatButton("Hold", () => held++);
+        };
+        using var game = Start();
+        Menu.OpenMenu();
+        game.Game.Time.Scale = 0;
+        game.Frame();
+        Assert.Equal(1, asked);
+        game.Run(2.5);
+        Assert.Equal(3, asked);
+
+        game.Tap(toggle.Toggle);
+        Assert.Equal([false], flips);
+
+        game.Game.Input.PointerDown(0, TestGame.PointOf(repeat));
+        game.Frame(10);
+        game.Game.Input.PointerUp(0, TestGame.PointOf(repeat));
+        game.Frame(3);
+        Assert.Equal(10, held);
+
+        Menu.CloseMenu();
+        game.Run(2);
+        Assert.Equal(3, asked);
+        Menu.OpenMenu();
+        ((SamplePage)text.Object.GetFromParents<DebugMenuPage>()!).RemoveItem(text);
+        game.Run(2);
+        Assert.True(text.IsDestroyed);
+    }
+
+    private static void OpenTabs(TestGame game) =>
+        game.Tap(game.Game.Scenes.FindAll<Button>().First(button => button.Object.Name == "menu"));
+
+    private static TestGame Start(bool isDebug = true) => new(
+        hooks: OstrelStart.Hooks, change: setup => setup with { App = setup.App with { IsDebug = isDebug } });
+}
