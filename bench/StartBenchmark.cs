@@ -20,7 +20,7 @@ internal static class StartBenchmark
         var empty = Start(Environment.ProcessPath!, EmptyWindow);
         table.Add("An empty window's first frame after the start", empty);
         var limit = 2 * empty.Order().ElementAt(Starts / 2);
-        table.Add("The game's first frame", Start("dotnet", program, "--data", data), limit);
+        table.Add("The game's first frame", Start("dotnet", program, "--debug", "--data", data), limit);
         Directory.Delete(data, recursive: true);
     }
 

@@ -29,7 +29,7 @@ shoot() {
     board-combo) after=1.8 ;;
     chest-[123]) after=2.5 ;;
     esac
-    dotnet "$game" --data "$data/$1" --scene "$1" --language en --size 540x960 --after $after \
+    dotnet "$game" --debug --data "$data/$1" --scene "$1" --language en --size 540x960 --after $after \
         --shot "$pictures/$1.jpg" >"$data/$1.log" 2>&1 && return
     cat "$data/$1.log" >&2
     echo "There is no picture of $1" >&2

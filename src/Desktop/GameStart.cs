@@ -25,7 +25,7 @@ internal static class GameStart
                 DataFolder = dataFolder,
                 AssetFolder = AssetStore.FindFolder(),
                 Language = (options.Language ?? DeviceLanguage.OfSystem).ToString(),
-                IsDebug = true,
+                IsDebug = options.IsDebug,
             },
             Display = PhoneSettings.Read(dataFolder).Display.Create(),
             OnLog = ConsoleLog.Write,

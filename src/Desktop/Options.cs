@@ -17,6 +17,7 @@ internal sealed record Options
           --size WxH       size of the window
           --scenes         list the names of all scenes
           --replay FILE    watch a game that ./seeds play has written
+          --debug          write the log here, and let the key D open the menu with the debug pages
           --record         write down every board that is dealt, for the seed tester
           --shot FILE      save a picture (.png or .jpg) and end
           --after SECONDS  play this long before the picture is taken
@@ -28,6 +29,7 @@ internal sealed record Options
     public string? Scene { get; private set; }
     public Vector2? Size { get; private set; }
     public string? Replay { get; private set; }
+    public bool IsDebug { get; private set; }
     public bool Records { get; private set; }
     public string? Shot { get; private set; }
     public double After { get; private set; } = 3;
@@ -66,6 +68,9 @@ internal sealed record Options
                     break;
                 case "--replay":
                     options.Replay = Next();
+                    break;
+                case "--debug":
+                    options.IsDebug = true;
                     break;
                 case "--record":
                     options.Records = true;

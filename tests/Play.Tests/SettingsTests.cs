@@ -1,6 +1,7 @@
 using Engine;
 using Mahjong;
 using Ostrel;
+using Ostrel.DebugSystem;
 using Phone;
 
 namespace PlayTests;
@@ -38,6 +39,15 @@ public class SettingsTests
             HapticsManager.Instance!.TileSelected();
             Assert.Equal(before, Device.Current.Calls.Named("vibrate").Count);
         }
+    }
+
+    [Fact]
+    public void The_version_leads_testers_to_the_debug_menu()
+    {
+        using var game = PlayedGame.AtLevel(20);
+        OpenFromPause(game);
+        game.Tap(Row("Version"));
+        Assert.True(DebugMenuSystem.Instance.IsOpened);
     }
 
     [Fact]

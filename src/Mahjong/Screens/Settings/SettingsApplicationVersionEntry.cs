@@ -1,5 +1,6 @@
 using Engine;
 using Ostrel;
+using Ostrel.DebugSystem;
 
 namespace Mahjong;
 
@@ -17,5 +18,12 @@ public sealed class SettingsApplicationVersionEntry(string name) : SettingsActio
                 ? LocalizationController.Get("CopyrightTextWithVersion", Fallback, [version])!
                 : string.Format(Fallback, version);
         }
+    }
+
+    /// <summary>Testers reach the debug menu through this row.</summary>
+    public override void InvokeSetting(SettingsActionEntry value)
+    {
+        Game.Current.Log.Guard(DebugMenuSystem.Instance.OpenMenuWithProductionSecurity);
+        base.InvokeSetting(value);
     }
 }
