@@ -125,7 +125,7 @@ internal sealed partial class SdlEvents : IDisposable
                 break;
             case KeyDown when ToKey(bytes.Int(20)) is { } key:
                 var isHeld = bytes.Byte(13) != 0;
-                if (key != Key.Escape || !isHeld)
+                if (key is not (Key.Escape or Key.D) || !isHeld)
                 {
                     input.PressKey(key);
                 }
@@ -177,6 +177,7 @@ internal sealed partial class SdlEvents : IDisposable
         0x40000051 => Key.Down,
         0x4000004A => Key.Home,
         0x4000004D => Key.End,
+        'd' => Key.D,
         _ => null,
     };
 

@@ -13,6 +13,9 @@ public enum Key
     Down,
     Home,
     End,
+
+    /// <summary>The one letter that is also a key: testers open their menu with it.</summary>
+    D,
 }
 
 /// <summary>Tells what is typed.</summary>
@@ -21,7 +24,7 @@ public sealed class Keyboard
     /// <summary>The phone's back key, which is Escape.</summary>
     public event Action? BackPressed;
 
-    /// <summary>Every key that writes nothing, Escape included; held keys repeat.</summary>
+    /// <summary>Every key of <see cref="Key"/>; those that are held repeat, but for Escape and D.</summary>
     public event Action<Key>? KeyPressed;
 
     /// <summary>Letters, as the keyboard's layout makes them.</summary>

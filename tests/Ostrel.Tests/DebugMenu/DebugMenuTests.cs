@@ -1,3 +1,4 @@
+using System.Numerics;
 using Engine;
 using Ostrel;
 using Ostrel.DebugSystem;
@@ -18,26 +19,19 @@ public sealed class DebugMenuTests
         TextField field = null!;
         SamplePage.Build = page => field = page.Rows.AddTextField("");
         using var game = Start();
-        Type("d");
+        game.Press(Key.D);
         Assert.True(Menu.IsOpened);
         Assert.Contains("Sample", ShownTexts);
         game.Tap(field);
-        Type("d");
-        Assert.Equal((true, "d"), (Menu.IsOpened, field.Text));
-        Type("D");
-        game.Tap(new System.Numerics.Vector2(540, 1000));
-        Type("D");
+        game.Press(Key.D);
+        Assert.True(Menu.IsOpened);
+        game.Tap(new Vector2(540, 1000));
+        game.Press(Key.D);
         Assert.False(Menu.IsOpened);
 
         Menu.OpenMenu();
         game.Press(Key.Escape);
         Assert.False(Menu.IsOpened);
-
-        void Type(string text)
-        {
-            game.Game.Input.Type(text);
-            game.Frame();
-        }
     }
 
     [Fact]

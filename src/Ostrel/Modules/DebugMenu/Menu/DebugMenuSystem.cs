@@ -73,13 +73,13 @@ public sealed class DebugMenuSystem : PersistentSingletonComponent<DebugMenuSyst
 
     public void OnBackButtonPressed() => CloseMenu();
 
-    protected override void OnAwake() => Game.Input.Keyboard.Typed += OnTyped;
+    protected override void OnAwake() => Game.Input.Keyboard.KeyPressed += OnKey;
 
-    protected override void OnDestruction() => Game.Input.Keyboard.Typed -= OnTyped;
+    protected override void OnDestruction() => Game.Input.Keyboard.KeyPressed -= OnKey;
 
-    private void OnTyped(string text)
+    private void OnKey(Key key)
     {
-        if (text is not ("d" or "D") || TextField.HasAnyFocus)
+        if (key != Key.D || TextField.HasAnyFocus)
         {
             return;
         }
