@@ -52,6 +52,15 @@ public static class Build
             image.CatchesHits = false;
         });
 
+    /// <summary>A picture of the game's data, such as the face of a tile.</summary>
+    /// <param name="path">Its file among the assets.</param>
+    public static Image AddPicture(this UiRect parent, string path, Vector2 anchor, float x, float y, float size) =>
+        parent.Add(path, anchor, x, y, size, size).Object.Add<Image>(image =>
+        {
+            image.Sprite = new Sprite(path, new VectorPicture(path));
+            image.CatchesHits = false;
+        });
+
     public static Sprite Icon(string name) => new(name, new VectorPicture($"kit/icons/{name}.svg"));
 
     /// <summary>A text by its key; it follows the player's language.</summary>
@@ -152,25 +161,24 @@ public static class Build
     {
         const float titleDrop = 92;
         const float titleWidth = 640;
-        var bar = screen.AddPart("top-bar", Anchor.Top, 0, -height / 2, 0, height).Rect;
-        bar.AnchorMin = bar.AnchorMin with { X = 0 };
-        bar.AnchorMax = bar.AnchorMax with { X = 1 };
-        bar.Object.Get<Image>()!.CatchesHits = true;
         var display = Game.Current.Display;
-        var inset = (display.Height - display.SafeArea.YMax) / MathF.Min(display.Width / 1080f, display.Height / 1920f);
-        if (inset > 0)
-        {
-            // A screen that keeps clear of cut-outs still has its bar behind them. Any higher, it would show when the
-            // screen slides away.
-            var above = UiRect.Create("Above", bar.Object).Stretch(top: -inset);
-            above.AnchorMin = Anchor.TopLeft;
-            above.Object.Add<Image>().Color = Color.Parse("#a76a3e");
-        }
+        var bar = screen.AddBar(Anchor.Top, -height / 2, height, display.Height - display.SafeArea.YMax);
         if (titleKey is not null)
         {
             bar.AddText(titleKey, Style.Title with { Size = 72 }, Anchor.Top, 0, -titleDrop, titleWidth, 90);
         }
         return bar;
+    }
+
+    /// <summary>The bar along the lower edge of a whole screen, for its main button.</summary>
+    public static UiRect AddBottomBar(this UiRect screen, float height = 230)
+    {
+        var bar = screen.AddBar(Anchor.Bottom, height / 2, height, Game.Current.Display.SafeArea.YMin);
+        bar.Object.LocalAngles = new Vector3(0, 0, 180);
+        // What lies on it stands upright.
+        var upright = UiRect.Create("Upright", bar.Object).Stretch();
+        upright.Object.LocalAngles = bar.Object.LocalAngles;
+        return upright;
     }
 
     /// <summary>Leads back from a whole screen; it lies on the top bar.</summary>
@@ -195,6 +203,26 @@ public static class Build
 
     /// <summary>What moves down while a button is pressed.</summary>
     public static UiRect Face(Button button) => button.Object.Children[0].Rect!;
+
+    /// <param name="covered">Pixels of the display beyond the bar that a cut-out touches.</param>
+    private static UiRect AddBar(this UiRect screen, Vector2 anchor, float y, float height, float covered)
+    {
+        var bar = screen.AddPart("top-bar", anchor, 0, y, 0, height).Rect;
+        bar.AnchorMin = bar.AnchorMin with { X = 0 };
+        bar.AnchorMax = bar.AnchorMax with { X = 1 };
+        bar.Object.Get<Image>()!.CatchesHits = true;
+        if (covered > 0)
+        {
+            // A screen that keeps clear of cut-outs still has its bar behind them. Any higher, it would show when the
+            // screen slides away.
+            var display = Game.Current.Display;
+            var inset = covered / MathF.Min(display.Width / 1080f, display.Height / 1920f);
+            var above = UiRect.Create("Above", bar.Object).Stretch(top: -inset);
+            above.AnchorMin = Anchor.TopLeft;
+            above.Object.Add<Image>().Color = Color.Parse("#a76a3e");
+        }
+        return bar;
+    }
 
     private static Button AddPressable(
         this UiRect parent, string part, Vector2 anchor, float x, float y, float width, float height, string name)

@@ -15,6 +15,7 @@ public enum ScreenLayer
     Consent,
     Panels,
     Windows,
+    Help,
     Purchase,
     Chest,
     MessagePopup,

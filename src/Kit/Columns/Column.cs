@@ -16,6 +16,15 @@ public sealed class Column : Component
 
     public UiRect Rect => Object.Rect!;
 
+    /// <summary>Takes all rows away.</summary>
+    public void Clear()
+    {
+        foreach (var row in Object.Children.ToArray())
+        {
+            row.Destroy();
+        }
+    }
+
     /// <summary>A row that is a column of its own, and scrolls when it would be higher than this.</summary>
     public Column AddWindow(ColumnLook look, float greatestHeight)
     {

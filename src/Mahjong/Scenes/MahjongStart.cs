@@ -11,6 +11,7 @@ public static class MahjongStart
     [
         .. OstrelStart.Hooks,
         new(StartPhase.CodeLoaded, StorePacks.HandOver),
+        new(StartPhase.CodeLoaded, HelpTemplates.HandOver),
         new(StartPhase.CodeLoaded, BrindleSpecialInitializer.AfterAssembliesLoaded),
     ];
 }

@@ -56,6 +56,7 @@ public sealed class OstrelInitializer : SingletonComponent<OstrelInitializer>
         {
             Debug.LogError("No config file for Ostrel was found in Resources");
         }
+        OnInitialized += ZenDeskManager.Instance.Initialise;
         if (InitializeOnAwake)
         {
             CollectModules();

@@ -21,8 +21,7 @@ internal sealed class FooterView() : BannerView(AdKind.Footer)
             line.Align = Anchor.Left;
             line.ChildWidths = ChildSize.Preferred;
         });
-        strip.Add("Picture", Anchor.Left, 0, 0, pictureSize, pictureSize).Object.Add<Image>(image =>
-            image.Sprite = new Sprite("teapot", new VectorPicture("faces/china/teapot.svg")));
+        strip.AddPicture("faces/china/teapot.svg", Anchor.Left, 0, 0, pictureSize);
         var style = Style.Strong with { Size = 34, Color = Look.Color("ink"), Alignment = TextAlignment.Left };
         strip.AddText("ma_phone_ad_banner", style, Anchor.Left, 0, 0, 0, Height)
             .Object.Add<LayoutItem>(item => item.FlexibleWidth = 1);

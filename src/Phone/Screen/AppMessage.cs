@@ -41,10 +41,6 @@ internal static class AppMessage
         const float pictureSize = 92;
         row.AddPart("tile-edge", anchor, x, y, IconSize, IconSize);
         row.AddPart("tile-body", anchor, x, y, IconSize, IconSize);
-        row.Add("Picture", anchor, x, y, pictureSize, pictureSize).Object.Add<Image>(image =>
-        {
-            image.Sprite = new Sprite("fire", new VectorPicture("faces/special/fire.svg"));
-            image.CatchesHits = false;
-        });
+        row.AddPicture("faces/special/fire.svg", anchor, x, y, pictureSize);
     }
 }

@@ -11,8 +11,8 @@ public sealed class SettingsEntries
         Sound,
         Vibration,
         Describe(new SettingsSubPanelEntry("Legal", LegalTemplate.Build), "ma_settings_legal", "legal", "plum"),
+        Describe(new SettingsContactUsEntry("ContactUs"), "ma_settings_contact", "contact", "persimmon"),
         // These wait for the services to which they lead.
-        Describe(new SettingsActionEntry("ContactUs") { Visible = false }, "ma_settings_contact", "contact", "persimmon"),
         Describe(new SettingsActionEntry("ShareWithFriends") { Visible = false }, "ma_settings_share", "share", "jade"),
         Describe(new SettingsActionEntry("MoreGames") { Visible = false }, "ma_settings_more_games", "more", "honeyDark"),
         Describe(new SettingsApplicationVersionEntry("Version") { showArrow = false }, "", "info", "stoneDark"),

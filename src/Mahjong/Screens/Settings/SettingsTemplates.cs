@@ -20,7 +20,7 @@ public static class SettingsTemplates
             settings.hideTransitionAnimation = TransitionAnimation.SwipeDown;
             settings.easeInAnimType = settings.easeOutAnimType = Ease.OutCubic;
             settings.showAnimationDuration = settings.hideAnimationDuration = SlideSeconds;
-            ShowScenery(settings, inner);
+            inner.Object.Add<ThemeScenery>();
             AddList(settings, UiRect.Create("List", inner.Object).Stretch());
             settings.subPanelsParent = UiRect.Create("Sub-panels", inner.Object).Stretch();
             var top = UiRect.Create("Top", inner.Object).Stretch();
@@ -41,23 +41,11 @@ public static class SettingsTemplates
         WindowTemplates.Build<T>(parent, name, hasBlocker: false, (panel, inner) =>
         {
             panel.easeInAnimType = panel.easeOutAnimType = Ease.OutQuad;
-            ShowScenery(panel, inner);
+            inner.Object.Add<ThemeScenery>();
             var area = UiRect.Create("Area", inner.Object).Stretch();
             area.Object.Add<SafeAreaAdjuster>();
             fill(panel, AddPage(area));
         });
-
-    private static void ShowScenery(AbstractShowable window, UiRect inner)
-    {
-        var scenery = inner.Object.Add<BackdropImage>();
-        window.OnBeforeShowEvent += () =>
-        {
-            if (DataManager.Get?.CurrentJourneyTheme is { } theme)
-            {
-                scenery.Show(theme.GetThemeAssets().look);
-            }
-        };
-    }
 
     private static void AddList(SettingsModal settings, UiRect list)
     {

@@ -1,0 +1,144 @@
+using Engine;
+using Mahjong;
+using Ostrel;
+using Phone;
+
+namespace PlayTests;
+
+public class HelpTests
+{
+    private const string Thanks = "Thank you! We got your message.";
+
+    private static ZendeskSupportUIVariant Form => PlayedGame.Find<ZendeskSupportUIVariant>();
+
+    private static bool AreAdsBanned =>
+        !AdVisibilityBanManager.CanBeShown(HVAdType.Banner) && !AdVisibilityBanManager.CanBeShown(HVAdType.MediumRect);
+
+    [Fact]
+    public void A_player_finds_help_in_the_settings_and_writes_to_the_studio()
+    {
+        using var game = PlayedGame.AtLevel(20);
+        game.Events.OnShowSettings(game.Events);
+        game.Run(0.5);
+        Tap(game, "Contact us");
+        Assert.Equal(3, CountShown("Tiles and bar", "Helpers", "Your game"));
+        Assert.Equal(0, CountShown("Monthly Journey"));
+
+        Tap(game, "What does Undo take back?");
+        game.Tap(FindIcon("thumb-up"));
+        game.Run(0.5);
+        Assert.Equal(1, CountShown("1"));
+        game.Press(Key.Escape);
+        game.Run(0.5);
+
+        Tap(game, "Write to us");
+        Form.categoryDropdown.Fill(["Ideas", "Ads, Offers"]);
+        Write(game, Form.message, "Too many\ncrabs");
+        Write(game, Form.userName, "Robin");
+        Write(game, Form.email, "robin@example");
+        Tap(game, "Send");
+        Assert.Equal(1, CountShown("Please enter a valid e-mail address."));
+        Write(game, Form.email, ".com");
+        Tap(game, "Attach a picture");
+        game.TapOnPhone("faces/sea/crab.svg");
+        Tap(game, "Send");
+        Tap(game, "OK");
+        var sent = Assert.Single(ReadRequests());
+        Assert.Equal("Tile Hearth Hollin Android v1.0.0", sent.request.subject);
+        Assert.StartsWith(
+            "Too many\ncrabs \n \nCategory: Ads, Offers\nApp Name: Tile Hearth\nDevice Model: Simulated phone\n",
+            sent.request.comment.body);
+        Assert.EndsWith("\nScreen Dimension: 1080 x 1920 pixels", sent.request.comment.body);
+        Assert.Equal(new Requester("Robin", "robin@example.com"), sent.request.requester);
+        Assert.Equal([new CustomField(11600198080285, "ads__offers")], sent.request.custom_fields);
+        Assert.Equal(["faces/sea/crab.svg"], sent.attachments);
+
+        Assert.True(AreAdsBanned);
+        game.Press(Key.Escape);
+        game.Run(0.5);
+        Assert.Equal(VisibilityState.Shown, PlayedGame.Find<SettingsModal>().Visibility);
+        game.Press(Key.Escape);
+        game.Run(0.5);
+        Assert.False(AreAdsBanned);
+
+        game.KillAndRestart();
+        game.WaitForLevel();
+        PlayedGame.Find<ZendeskUIVariant>().OpenSupportForm();
+        Assert.Equal(
+            ("", "Robin", "robin@example.com", "Problem"),
+            (Form.message.Text, Form.userName.Text, Form.email.Text, Form.categoryDropdown.Caption.Text));
+    }
+
+    [Fact]
+    public void Without_help_pages_the_form_opens_and_keeps_what_could_not_be_sent()
+    {
+        using var game = PlayedGame.AtLevel(20);
+        AppDeclinationManager.AppDeclination!.faqIDs.Clear();
+        Assert.True(ZenDeskManager.Instance.OpenContactForm());
+        game.Run(0.5);
+        Write(game, Form.message, "Hello");
+        Write(game, Form.email, "robin@example.com");
+        Device.Current.Settings.Network.IsOnline = false;
+        Tap(game, "Send");
+        Tap(game, "OK");
+        Device.Current.Settings.Network.IsOnline = true;
+        Device.Current.Settings.Support.Request = SupportOutcome.Invalid;
+        Tap(game, "Send");
+        Assert.Equal(1, CountShown("Please enter a valid e-mail address."));
+        Assert.Empty(ReadRequests());
+        Device.Current.Settings.Support.Request = SupportOutcome.Sent;
+        Tap(game, "Send");
+        Assert.Equal(1, CountShown(Thanks));
+        Assert.Equal("Hello", Assert.Single(ReadRequests()).request.comment.body[..5]);
+        Assert.False(AreAdsBanned);
+    }
+
+    [Theory]
+    [InlineData(SupportStart.Starting, 0)]
+    [InlineData(SupportStart.Failed, 1)]
+    public void Help_that_does_not_come_keeps_nobody(SupportStart start, int complaints)
+    {
+        using var game = PlayedGame.AtLevel(20, () => Device.Current.Settings.Support.Start = start);
+        ZenDeskManager.Instance.OpenContactForm();
+        game.Run(0.5);
+        Assert.Equal(complaints, CountShown("No connection. Please try again later."));
+        game.Press(Key.Escape);
+        game.Run(0.5);
+        Assert.False(AreAdsBanned);
+
+        Device.Current.Settings.Support.Start = SupportStart.Ready;
+        ZenDeskManager.Instance.OpenContactForm();
+        game.Run(0.5);
+        Assert.Equal(complaints, CountShown("Your game"));
+    }
+
+    private static List<RequestWrapper> ReadRequests() =>
+        Device.Current.Storage.Read<List<RequestWrapper>>("support-requests");
+
+    private static int CountShown(params string[] texts) =>
+        Game.Current.Scenes.FindAll<Label>().Count(label => label.IsRunning && texts.Contains(label.Text));
+
+    private static Image FindIcon(string name) =>
+        Game.Current.Scenes.FindAll<Image>().Last(image => image.IsRunning && image.Object.Name == name);
+
+    private static void Tap(PlayedGame game, string text)
+    {
+        game.Tap(Game.Current.Scenes.FindAll<Label>().Last(label => label.IsRunning && label.Text == text));
+        game.Run(0.5);
+    }
+
+    private static void Write(PlayedGame game, TextField field, string text)
+    {
+        game.Tap(field);
+        game.Press(Key.End);
+        foreach (var (place, line) in text.Split('\n').Index())
+        {
+            if (place > 0)
+            {
+                game.Press(Key.Enter);
+            }
+            game.Game.Input.Type(line);
+        }
+        game.Frame();
+    }
+}
