@@ -33,6 +33,10 @@ public sealed class ServerContentTests : IDisposable
         Assert.Equal(["segment=b", "group=1"], announced);
         Send("match");
         Assert.Empty(announced);
+        Device.Current.Settings.Publisher.Events.Outcome = ServerOutcome.NoJson;
+        Send("client_init");
+        Assert.Empty(announced);
+        Device.Current.Settings.Publisher.Events.Outcome = ServerOutcome.Success;
         Assigned["group"] = "1";
         Send("client_init");
         Assert.Equal(["group=1", "segment="], announced);

@@ -98,6 +98,17 @@ public sealed class TransmissionTests : IDisposable
     }
 
     [Fact]
+    public void Without_a_key_to_sign_with_it_is_up_to_the_publisher_to_refuse()
+    {
+        Brindle.Instance.Setup(PublishedGame.Keys with { HmacKey = "" });
+        TransmitResponse? answer = null;
+        Brindle.Instance.TransmitWithResponse("a", "{}", found => answer = found);
+        game.RunUntil(() => answer is not null);
+        Assert.Equal(TransmitResponseError.InvalidRequest, answer!.Value.Error);
+        Assert.Contains("the checksum is wrong", Assert.Single(game.Errors).Text);
+    }
+
+    [Fact]
     public void What_is_no_JSON_object_never_reaches_a_package()
     {
         Assert.All(["", "[]", "[{\"a\":1}]", "{\"a\":"], json => Brindle.Instance.Queue("broken", json));
@@ -138,6 +149,21 @@ public sealed class TransmissionTests : IDisposable
             "tagName":"how"}]}]}]}
             """.ReplaceLineEndings(""),
             counted);
+    }
+
+    [Theory]
+    [InlineData(AdvertisingIdOutcome.Enabled, "success")]
+    [InlineData(AdvertisingIdOutcome.ZeroId, "unknown")]
+    [InlineData(AdvertisingIdOutcome.Disabled, "limited")]
+    [InlineData(AdvertisingIdOutcome.Exception, "error")]
+    [InlineData(AdvertisingIdOutcome.Throws, "unknown")]
+    public void The_publisher_hears_how_often_the_advertising_id_is_missing(AdvertisingIdOutcome outcome, string result)
+    {
+        Publisher.AdvertisingId = outcome;
+        var lookups = Enumerable.Range(0, 200).Select(_ => BrindleDefaults.DeviceId()).ToArray();
+        game.RunUntil(() => lookups.All(lookup => lookup.IsCompleted));
+        game.RunUntil(() => Device.Current.Calls.Named("TakeMetric")
+            .Any(call => call.ToString().Contains($$"""{"tagVal":"{{result}}","tagName":"result"}""")));
     }
 
     [Fact]
