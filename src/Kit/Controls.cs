@@ -86,7 +86,7 @@ public static class Controls
         return box.Object.Add<DropDown>(field =>
         {
             field.Caption = caption;
-            field.BuildList = BuildChoices;
+            field.BuildList = ChoiceList.Build;
         });
     }
 
@@ -211,44 +211,6 @@ public static class Controls
 
     private static TextStyle InField(TextStyle? style) =>
         (style ?? Style.Body) with { Alignment = TextAlignment.Left, Wraps = false };
-
-    /// <summary>Lays the choices over everything else, below their field or, where the display ends, above it. A tap beside
-    /// them closes the list.</summary>
-    private static SceneObject BuildChoices(DropDown field)
-    {
-        const float rowHeight = 92;
-        const float padding = 16;
-        const float sideRoom = 32;
-        const float beyondDisplay = 10_000;
-        var box = field.Object.Rect!;
-        var list = UiRect.Create("List", field.Object).Stretch();
-        list.Object.Add<Canvas>(canvas =>
-        {
-            canvas.OverridesSorting = true;
-            canvas.Order = box.Canvas!.Root.Order;
-        });
-        list.Add("Beside", Anchor.Center, 0, 0, beyondDisplay, beyondDisplay).Object
-            .Add<Image>(image => image.Color = Color.Clear).Object.Add<Button>().Clicked = field.Close;
-        var height = field.Options.Count * rowHeight + 2 * padding;
-        var below = Vector2.Transform(new Vector2(0, box.Rect.YMin - height), box.ToDisplay).Y;
-        var side = below < 0 ? 1 : -1;
-        var card = list.AddPart("panel-plain", Anchor.Center, 0, side * (box.Height + height) / 2, box.Width, height).Rect;
-        for (var i = 0; i < field.Options.Count; i++)
-        {
-            var index = i;
-            var row = card.Add(field.Options[i], Anchor.Top, 0, -padding - (i + 0.5f) * rowHeight, box.Width, rowHeight);
-            row.Object.Add<Image>(image => image.Color = Color.Clear);
-            var style = field.Caption.Style;
-            style = index == field.Value ? style with { Color = Look.Color("jade") } : style;
-            var label = row.AddLabel(field.Options[i], style, Anchor.Center, 0, 0, box.Width - 2 * sideRoom, rowHeight);
-            row.Object.Add<Button>(button => button.Graphics = [label]).Clicked = () =>
-            {
-                field.Close();
-                field.Value = index;
-            };
-        }
-        return list.Object;
-    }
 
     /// <summary>A toggle whose look follows its value.</summary>
     private sealed class SlidingToggle : Toggle

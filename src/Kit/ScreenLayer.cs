@@ -32,6 +32,7 @@ public enum ScreenLayer
 
     /// <summary>Within reach of a tester whatever the app does.</summary>
     DebugMenu = 3000,
+    Profiler,
     AdTimers = 30_000,
     DebugConsole,
 }

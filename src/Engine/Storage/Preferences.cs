@@ -59,6 +59,14 @@ public sealed class Preferences
         }
     }
 
+    public void DeleteAll()
+    {
+        lock (gate)
+        {
+            entries = entries.Clear();
+        }
+    }
+
     /// <summary>Has everything written in the background as it stands at the end of this frame.</summary>
     public void FlushSoon() => isAsked = true;
 

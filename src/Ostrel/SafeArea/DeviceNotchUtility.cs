@@ -18,6 +18,8 @@ public static class DeviceNotchUtility
     public static bool HasRightNotch => RightNotchWidth > 0;
     public static bool HasNotch => HasTopNotch || HasBottomNotch || HasLeftNotch || HasRightNotch;
 
+    private static Rect SafeArea => Game.Current.Display.SafeArea;
+
     public static string DebugString => $"""
         Notch Data
         Has Notch: {HasNotch}
@@ -26,7 +28,7 @@ public static class DeviceNotchUtility
         Left: {HasLeftNotch}, width: {LeftNotchWidth}
         Right: {HasRightNotch}, width: {RightNotchWidth}
         Screen Size: {Game.Current.Display.Width} x {Game.Current.Display.Height}
-        Screen.safeArea: {Game.Current.Display.SafeArea}
+        Screen.safeArea: {SafeArea.Width} x {SafeArea.Height} at {SafeArea.X}, {SafeArea.Y}
         """;
 }
 

@@ -13,6 +13,9 @@ public sealed class OstrelConfig : PreloadedAssetSingletonDataAsset<OstrelConfig
     [JsonIgnore]
     public Templates Prefabs = new();
 
+    /// <summary>Where testers send what the debug menu tells them.</summary>
+    public string TestersEmail = "";
+
     /// <summary>The name of a font in "fonts.json".</summary>
     public string DefaultFontAsset = "";
 

@@ -45,6 +45,9 @@ public sealed class AttributionService
 
     public void SetDebug(bool isEnabled) => Note(nameof(SetDebug), isEnabled);
 
+    /// <summary>Whether what the service tells others leaves out who the player is.</summary>
+    public void AnonymizeUser(bool isAnonymous) => Note(nameof(AnonymizeUser), isAnonymous);
+
     /// <summary>Something that the player did and that campaigns are judged by. It may come before the start.</summary>
     public void SendEvent(string name, IReadOnlyDictionary<string, string> values) =>
         Note(nameof(SendEvent), name, values);

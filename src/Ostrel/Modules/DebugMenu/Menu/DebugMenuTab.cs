@@ -1,13 +1,12 @@
 using System.Reflection;
 using Engine;
+using Kit;
 
 namespace Ostrel.DebugSystem;
 
 /// <summary>Leads to a page.</summary>
 internal sealed class DebugMenuTab
 {
-    private static readonly Color Current = Color.Parse("#ffcf66");
-
     private readonly Image plate;
     private readonly Color color;
 
@@ -22,5 +21,5 @@ internal sealed class DebugMenuTab
     public UiRect Rect => plate.Rect;
 
     /// <summary>Whether its page is the one that shows.</summary>
-    public bool IsCurrent { set => plate.Color = value ? Current : color; }
+    public bool IsCurrent { set => plate.Color = value ? Look.Part("level-cell").tint["current"] : color; }
 }

@@ -5,8 +5,6 @@ namespace Ostrel.DebugSystem;
 
 public sealed class ButtonControl : Control
 {
-    private static readonly Color ChosenPlate = Color.Parse("#bce4c6");
-
     private readonly Label label;
     private Image? tick;
 
@@ -30,7 +28,7 @@ public sealed class ButtonControl : Control
             var plate = Button.Object.Get<Image>()!;
             Button.Sprites = new StateSprites(Look.Sprite("button-quiet"), Look.Sprite("button-quiet-pressed"), Look.Sprite("well"));
             Button.Interactable = !value;
-            plate.Color = value ? ChosenPlate : Color.White;
+            plate.Color = value ? Look.Part("well").tint["chosen"] : Color.White;
             label.Color = Look.Color(value ? "jadeDark" : "ink");
             tick ??= Button.Object.Rect!.AddIcon("check", Anchor.Left, place, 0, size, Look.Color("jadeDark"));
             tick.Enabled = value;

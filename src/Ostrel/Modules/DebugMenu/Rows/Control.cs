@@ -6,5 +6,5 @@ namespace Ostrel.DebugSystem;
 public abstract class Control : Component
 {
     /// <summary>How the name of a row looks whose value changes by itself.</summary>
-    private protected static string Slant(string name) => $"<i>{name}</i>";
+    private protected static string Slant(string name) => name.Length > 0 ? $"<i>{name}</i>" : "";
 }

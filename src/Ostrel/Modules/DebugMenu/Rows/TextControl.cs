@@ -31,6 +31,7 @@ public sealed class TextControl : Control
     private static void Show(Label label, string? text)
     {
         label.Text = PaperText.From(text);
-        label.Object.SetActive(label.Text.Length > 0);
+        var line = label.Object.Parent!;
+        (line.Children.Count > 1 ? label.Object : line).SetActive(label.Text.Length > 0);
     }
 }
