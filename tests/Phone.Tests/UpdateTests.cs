@@ -54,6 +54,15 @@ public sealed class UpdateTests : IDisposable
     }
 
     [Fact]
+    public void A_clock_that_is_set_back_holds_up_no_download()
+    {
+        var request = Store.StartFlexible();
+        Choose("ma_phone_update_button");
+        game.Calendar.Now -= TimeSpan.FromDays(3);
+        Assert.Equal(UpdateStatus.Downloaded, request.Status);
+    }
+
+    [Fact]
     public void The_player_waits_for_an_urgent_update_unless_he_calls_it_off()
     {
         var request = Store.StartImmediate();

@@ -8,11 +8,10 @@ internal sealed record UpdateDownload(int Version, DateTimeOffset Begun, double 
 {
     private const float PlaceOfFailure = 0.5f;
 
-    /// <summary>From 0 to 1.</summary>
+    /// <summary>From 0 to 1. A download that begins in the future is over: the clock was set back.</summary>
     [JsonIgnore]
-    public float Progress => Seconds > 0
-        ? (float)Math.Clamp((Game.Current.Clock.GetUtcNow() - Begun).TotalSeconds / Seconds, 0, 1)
-        : 1;
+    public float Progress => (Game.Current.Clock.GetUtcNow() - Begun).TotalSeconds is >= 0 and var passed
+        && passed < Seconds ? (float)(passed / Seconds) : 1;
 
     [JsonIgnore]
     public UpdateStatus Status => Outcome switch

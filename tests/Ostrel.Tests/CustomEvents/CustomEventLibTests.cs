@@ -107,6 +107,10 @@ public sealed class CustomEventLibTests : IDisposable
         game.Calendar.Now = game.Calendar.Now.AddYears(1);
         game.Restart();
         Assert.Equal((2, 4), (Lib.TotalDailySessions, Lib.NumSessionsPlayedSinceInstallation));
+
+        // Otherwise no interstitial would come until the clock has caught up.
+        game.Calendar.Now = game.Calendar.Now.AddYears(-2);
+        Assert.Equal(0, Lib.NumDaysSinceInstallation);
     }
 
     [Fact]

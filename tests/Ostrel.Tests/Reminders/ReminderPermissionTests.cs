@@ -46,6 +46,13 @@ public sealed class ReminderPermissionTests : IDisposable
         game.Restart();
         Calm();
         Assert.NotNull(Question);
+        Question.GoBack();
+
+        game.Close();
+        game.Calendar.Now = game.Calendar.Now.AddDays(-30);
+        game.Restart();
+        Calm();
+        Assert.NotNull(Question);
         Assert.Empty(Reported());
     }
 

@@ -32,6 +32,7 @@ public sealed class InAppUpdateTests : IDisposable
     [Theory]
     [InlineData("", "0 1 2 5 11 12 18 19 26 40", "5 12 19")]
     [InlineData("", "0 3 10 17 30", "3 10 17")]
+    [InlineData("", "0 30 9 10 16 17", "30 10 17")]
     [InlineData(""", "DaysToShow": [0]""", "0 1 9", "0")]
     [InlineData(""", "DaysToShow": []""", "0 9", "")]
     [InlineData(""", "DaysToShow": null""", "0 9", "")]

@@ -91,7 +91,10 @@ public sealed partial class CustomEventLib
         /// <summary>The day of the first start counts.</summary>
         public Data() => Events[CustomEventTrigger.DailySession] = 1;
 
-        public int NumDaysSinceInstallation => (int)(CurrentDateTime - InstalationDate.ToUniversalTime()).TotalDays;
+        /// <summary>None when the clock was set back to before the installation.</summary>
+        public int NumDaysSinceInstallation =>
+            Math.Max(0, (int)(CurrentDateTime - InstalationDate.ToUniversalTime()).TotalDays);
+
         public long TotalDailySessions => Count(CustomEventTrigger.DailySession);
         public long TotalMinutesPlayed => Count(CustomEventTrigger.SecondsPlayed) / 60;
         public long NumSessionsPlayedSinceInstallation => Count(CustomEventTrigger.StartSession);

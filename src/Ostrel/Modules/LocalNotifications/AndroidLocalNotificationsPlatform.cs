@@ -111,7 +111,8 @@ public sealed class AndroidLocalNotificationsPlatform : ILocalNotificationsPlatf
             Game.Current.Preferences.FlushSoon();
             return false;
         }
-        if (Now.Date <= _lastRequestDateTime.Date)
+        // A last time that lies in the future doesn't count: the clock was set back.
+        if (Now.Date == _lastRequestDateTime.Date)
         {
             return false;
         }
