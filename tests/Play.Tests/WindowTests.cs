@@ -53,6 +53,21 @@ public sealed class WindowTests : IDisposable
         Assert.Equal(1, lower.blocker!.Alpha);
     }
 
+    [Fact]
+    public void A_window_opens_and_closes_although_its_listeners_fail()
+    {
+        Action fail = () => throw new IOException();
+        (lower.OnBeforeShowEvent, lower.OnShownEvent, lower.OnBeforeHideEvent) = (fail, fail, fail);
+        AbstractShowable.OnActiveWindowsChanged += fail;
+        lower.Show();
+        game.Run(0.5);
+        Assert.Equal((VisibilityState.Shown, 1), (lower.Visibility, lower.contentsParent.Alpha));
+        lower.Hide();
+        game.Run(0.5);
+        Assert.Equal(["lower hidden"], heard);
+        Assert.All(game.Errors, error => Assert.IsType<IOException>(error.Exception));
+    }
+
     private AbstractShowable Build(SceneObject canvas, string name, TransitionAnimation transition) =>
         WindowTemplates.Build<BaseFullScreenModal>(canvas, name, hasBlocker: true, (window, _) =>
         {

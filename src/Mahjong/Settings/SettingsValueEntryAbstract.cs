@@ -29,7 +29,7 @@ public abstract class SettingsValueEntryAbstract<T>(string name) : SettingsEntry
     /// <summary>Keeps a value without telling anybody.</summary>
     public abstract void SaveValueAbstract(T value);
 
-    public virtual void InvokeSetting(T value) => OnSettingInvoked?.Invoke(value);
+    public virtual void InvokeSetting(T value) => Game.Current.Log.Guard(OnSettingInvoked, value);
 
     /// <summary>Lets the player confirm a change, if this setting wants that; else the answer is yes.</summary>
     public void AskForUserConfirmation(IQuestionProvider questionProvider, Action<bool> onUserChoiceMade)

@@ -119,7 +119,7 @@ public abstract class AbstractShowable : Component, IBackButtonListener
     {
         BackButtonController.Instance?.Register(this);
         OnBeforeShow();
-        OnBeforeShowEvent?.Invoke();
+        Game.Log.Guard(OnBeforeShowEvent);
     }
 
     public void SetTitle(string title)
@@ -250,13 +250,13 @@ public abstract class AbstractShowable : Component, IBackButtonListener
     {
         Visibility = VisibilityState.Shown;
         OnShown();
-        OnShownEvent?.Invoke();
+        Game.Log.Guard(OnShownEvent);
     }
 
     private void CallBeforeHide()
     {
         OnBeforeHide();
-        OnBeforeHideEvent?.Invoke();
+        Game.Log.Guard(OnBeforeHideEvent);
     }
 
     private void CompleteHide()
@@ -269,7 +269,7 @@ public abstract class AbstractShowable : Component, IBackButtonListener
             contentsParent.Alpha = 1;
             ParentRect.AnchoredPosition = Vector2.Zero;
             OnHidden();
-            OnHiddenEvent?.Invoke();
+            Game.Log.Guard(OnHiddenEvent);
         }
         catch (Exception exception)
         {
@@ -309,7 +309,7 @@ public abstract class AbstractShowable : Component, IBackButtonListener
             if (!List.Contains(window))
             {
                 List.Add(window);
-                Changed?.Invoke();
+                Game.Current.Log.Guard(Changed);
             }
         }
 
@@ -317,7 +317,7 @@ public abstract class AbstractShowable : Component, IBackButtonListener
         {
             if (List.Remove(window))
             {
-                Changed?.Invoke();
+                Game.Current.Log.Guard(Changed);
             }
         }
     }

@@ -16,8 +16,9 @@ public sealed class InAppUpdateStrategy(Preferences preferences, int[] daysToSho
     public bool TryShowPopup(int daysSinceDetection)
     {
         var used = preferences.GetInt(AlreadyUsedIndex);
+        var late = preferences.GetInt(SurplusDaysAfterPopupShown);
         // A last offer that lies in the future doesn't count: the clock was set back.
-        var surplus = preferences.GetInt(SurplusDaysAfterPopupShown) is var late && late <= daysSinceDetection ? late : 0;
+        var surplus = late <= daysSinceDetection ? late : 0;
         var days = 0L;
         for (var i = 0; i < daysToShow.Length; i++)
         {
