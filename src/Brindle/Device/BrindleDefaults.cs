@@ -60,7 +60,7 @@ public static class BrindleDefaults
 
     private static PhoneSettings Settings => Phone.Device.Current.Settings;
 
-    private static BrindleLogger Logger => Brindle.Instance.Logger;
+    private static BrindleLogger Logger => BrindleLogger.Instance;
 
     private static bool HasAutofill => Settings.Platform == Phone.Platform.Android
         && !(int.TryParse(Settings.EngineVersion.AsSpan(0, Math.Min(4, Settings.EngineVersion.Length)),

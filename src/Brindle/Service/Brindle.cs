@@ -9,7 +9,7 @@ namespace Pellar;
 public sealed class Brindle
 {
     /// <summary>Stands for a user who is not known yet. Events wait for him.</summary>
-    public const string PendingUserIdTag = "PendingBrindleUserId";
+    public const string PendingUserIdTag = EventPackage.PendingUserId;
 
     private const int EventsPerPackage = 20;
     private const string FirstRunKey = "QVBrindleFR";
@@ -40,7 +40,7 @@ public sealed class Brindle
 
     public static Brindle Instance => Running.Value;
 
-    public BrindleLogger Logger { get; } = new(Game.Current.Log);
+    public BrindleLogger Logger { get; } = BrindleLogger.Instance;
 
     public string UserId
     {

@@ -5,8 +5,18 @@ namespace Pellar;
 
 /// <summary>Writes the library's lines to the app's log, without the keys that stand in addresses and without
 /// receipts.</summary>
-public sealed partial class BrindleLogger(Log log)
+public sealed partial class BrindleLogger
 {
+    private static readonly AppValue<BrindleLogger> Running = new(() => new BrindleLogger());
+
+    private readonly Log log = Game.Current.Log;
+
+    private BrindleLogger()
+    {
+    }
+
+    public static BrindleLogger Instance => Running.Value;
+
     /// <summary>Whether lines show that only tell of details.</summary>
     public bool ShowVerboseLogs { get; set; }
 

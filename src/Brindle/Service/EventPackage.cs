@@ -3,6 +3,9 @@ namespace Pellar;
 /// <summary>Events that travel together, sorted by name. They share their keys and their global parameters.</summary>
 internal sealed class EventPackage(IEnumerable<BrindleEvent> events)
 {
+    /// <summary>Stands for a user who is not known yet.</summary>
+    public const string PendingUserId = "PendingBrindleUserId";
+
     private const string UserIdMember = "user_id";
 
     public IReadOnlyList<BrindleEvent> Events { get; } =
@@ -17,7 +20,7 @@ internal sealed class EventPackage(IEnumerable<BrindleEvent> events)
     {
         var globals = Events[0].GlobalParametersJson;
         var values = Json.ReadObject(globals)!;
-        if (values.GetValueOrDefault(UserIdMember) is string own and not ("" or Brindle.PendingUserIdTag))
+        if (values.GetValueOrDefault(UserIdMember) is string own and not ("" or PendingUserId))
         {
             userId = own;
         }
