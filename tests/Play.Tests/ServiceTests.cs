@@ -9,9 +9,13 @@ namespace PlayTests;
 
 public class ServiceTests
 {
-    /// <summary>What the game tells something that it can do without. Parts of their names are enough.</summary>
+    /// <summary>Whom the game tells or asks something that it can do without. Parts of their names are
+    /// enough.</summary>
     private static readonly string[] Told =
-        ["Crashlytics", "Analytics", "Attribution", "Facebook", "admobmediation", "Vibrat", "NativeLogger"];
+    [
+        "Crashlytics", "Analytics", "Attribution", "Facebook", "admobmediation", "Vibrat", "NativeLogger",
+        "NativeUtility",
+    ];
 
     /// <summary>In each game every service refuses one call, and in the next game another one.</summary>
     [Fact]
@@ -32,7 +36,9 @@ public class ServiceTests
             _ = game.Errors;
             game.WaitForLevel().Open(level).Win();
             game.RunUntil(() => Analytics.IsReady && !refused.Except(Heard("")).Any());
-            Assert.All(game.Errors, error => Assert.True(error.Exception is ServiceException or JavaException, error.Text));
+            Assert.All(game.Errors, error => Assert.True(
+                error.Exception is ServiceException or JavaException || error.Text.Contains(nameof(JavaException)),
+                error.Text));
         }
     }
 

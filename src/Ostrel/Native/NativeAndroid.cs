@@ -24,18 +24,21 @@ public static class NativeAndroid
     /// <summary>The running activity, which every Java bridge passes first.</summary>
     public static JavaObject EngineActivity => Activity.Value;
 
+    private static Display Display => Game.Current.Display;
+
     public static bool IsTablet => Tablet.Value;
     public static bool IsPhone => !IsTablet;
 
-    public static string GetCountryCode() => Utility.Value.CallStatic<string>("GetCountryCode");
+    /// <summary>Empty when the phone does not tell it.</summary>
+    public static string GetCountryCode() => Ask("GetCountryCode", guess: "");
 
     public static void OpenStore() => Utility.Value.CallStatic("OpenStore");
 
     public static void OpenUrl(string url, string? title) => Utility.Value.CallStatic("OpenUrl", url, title);
 
-    public static float GetScreenWidthInDP() => Utility.Value.CallStatic<float>("GetScreenWidthInDP");
+    public static float GetScreenWidthInDP() => Ask("GetScreenWidthInDP", Display.Width / Display.PixelsPerDp);
 
-    public static float GetScreenHeightInDP() => Utility.Value.CallStatic<float>("GetScreenHeightInDP");
+    public static float GetScreenHeightInDP() => Ask("GetScreenHeightInDP", Display.Height / Display.PixelsPerDp);
 
     public static int GetFooterAdDefaultHeightInDp() => IsTablet ? 90 : 50;
 
@@ -59,6 +62,13 @@ public static class NativeAndroid
 
     public static string GetPreferenceString(string prefs, string key) =>
         Utility.Value.CallStatic<string>("GetPreferenceString", prefs, key);
+
+    /// <summary>For what the start cannot do without.</summary>
+    private static T Ask<T>(string method, T guess)
+    {
+        Services.Tell(() => guess = Utility.Value.CallStatic<T>(method), method);
+        return guess;
+    }
 
     private static JavaObject ReadActivity()
     {
