@@ -12,6 +12,7 @@ public enum ScreenLayer
     Huds = 0,
     Score,
     Highlight,
+    DebugPanels,
     Consent,
     Panels,
     Windows,

@@ -35,10 +35,12 @@ public static class LevelTilesManager
         {
             return new TileSettings(uniqueTilesCount, selectedTiles);
         }
-        var groups = ConvertIDsToScriptable(selectedTiles, isSandbox: false).Select(tile => tile.tileGroup).Distinct();
-        var related = ConvertScriptablesToIDs(Catalogue.GetTilesGroup(groups)).Except(selectedTiles);
+        var related = GetRelated(selectedTiles).Except(selectedTiles);
         return new TileSettings(uniqueTilesCount, Draw(uniqueTilesCount, selectedTiles, related));
     }
+
+    /// <summary>How many faces there are for a level that begins with these.</summary>
+    public static int CountPossibleKinds(List<int> selectedTiles) => GetRelated(selectedTiles).Count;
 
     /// <summary>The level's own settings when they agree with themselves, else new ones.</summary>
     public static TileSettings CreateTileSettings(Level level) =>
@@ -65,6 +67,10 @@ public static class LevelTilesManager
             ? settings
             : new TileSettings(count, Draw(count, selected, Enumerable.Range(0, MAX_TILES_COUNT).Except(selected)));
     }
+
+    /// <summary>All faces of the groups to which these belong.</summary>
+    private static List<int> GetRelated(List<int> tiles) => ConvertScriptablesToIDs(Catalogue.GetTilesGroup(
+        ConvertIDsToScriptable(tiles, isSandbox: false).Select(tile => tile.tileGroup).Distinct()));
 
     private static TileSettings DrawAny(int count) => new(count, ConvertScriptablesToIDs(GetTilesToUse(count)));
 

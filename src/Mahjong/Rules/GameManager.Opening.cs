@@ -69,6 +69,9 @@ public sealed partial class GameManager
             fromRevivePanel: fromRevivePanel);
     }
 
+    /// <summary>How many kinds of tiles the opened level can have at most.</summary>
+    public int CountPossibleKinds() => LevelTilesManager.CountPossibleKinds(FacesOf(Opened.Level));
+
     /// <summary>Goes over to the monthly journey, or back to the classic levels, and plays on where the player was.
     /// </summary>
     /// <param name="inJourney">Which of the two; the player may be there already.</param>
@@ -364,14 +367,15 @@ public sealed partial class GameManager
                 CreateQuestionTutorial(level);
                 break;
             default:
-                var ids = dataManager.Mode == PlayMode.Endless
-                    ? levelManager.tilesDatabase.GetTilesGroup(dataManager.CurrentJourneyTheme!.groups)
-                        .ConvertAll(tile => tile.id)
-                    : level.tileSettings.selectedTileScriptables!;
-                levelManager.CreateLevel(level, TilesOf(ids), null, null, skipDifficulty, isRestart);
+                levelManager.CreateLevel(level, TilesOf(FacesOf(level)), null, null, skipDifficulty, isRestart);
                 break;
         }
     }
+
+    /// <summary>The faces among which a level chooses first.</summary>
+    private List<int> FacesOf(Level level) => dataManager.Mode == PlayMode.Endless
+        ? levelManager.tilesDatabase.GetTilesGroup(dataManager.CurrentJourneyTheme!.groups).ConvertAll(tile => tile.id)
+        : level.tileSettings.selectedTileScriptables!;
 
     private void Create(
         Level level, OrderedDictionary<int, int>? layout, OrderedDictionary<int, TileType>? special = null) =>

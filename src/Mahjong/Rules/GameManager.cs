@@ -59,6 +59,9 @@ public sealed partial class GameManager : Component, IDataPersistable
     /// <summary>Whether matched tiles are still on their way out.</summary>
     public bool IsRemovalPending => _willRemoveTiles.Count > 0;
 
+    /// <summary>Whether a board lies open and answers the player.</summary>
+    public bool IsBoardInPlay => Game.Input.ReachesWorld && Opened.HasValues();
+
     private LevelRuntimeData Opened => dataManager.CurrentOpenedLevel;
 
     /// <summary>
@@ -174,6 +177,22 @@ public sealed partial class GameManager : Component, IDataPersistable
     /// <summary>A full bar ends the level, but not while a match is still to free it, nor by a hint.</summary>
     public bool GameLost(BottomBarTileView[] slots, bool isHint) =>
         !isHint && !IsRemovalPending && slots[bottomBarManager.LastSlotIndex].tileViewHolding.IsAlive();
+
+    /// <summary>Wins the board in play as it stands, for testers.</summary>
+    public void CompleteLevel()
+    {
+        if (!IsBoardInPlay)
+        {
+            return;
+        }
+        waitingPowerUp?.Stop();
+        levelManager.StopRunningMoves();
+        // Or the next start would play on with what is left of the board.
+        Opened.LayerData.Clear();
+        Win()();
+        // What the player still sees of it answers no more.
+        BaseEventsManager.Get!.OnDisableInput(this);
+    }
 
     public void PlayerScored(float points) => dataManager.PlayerScored(points);
 

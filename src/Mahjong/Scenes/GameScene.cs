@@ -71,6 +71,7 @@ public sealed class GameScene : Scene
             formerBackground = Backdrop.Build(camera, isInFront: true),
         });
         managers.Add(new GameInput { huds = huds.Canvas });
+        managers.Add<MahjongDebugCanvas>();
 
         TutorialTemplate.Build(events, camera, huds);
         ScoreTemplates.Build(events);

@@ -20,6 +20,8 @@ public sealed partial class TutorialManager : Component
     /// <summary>The HUDs lie behind what dims the board, apart from a button that is lifted above it.</summary>
     private const int HudOrder = -1;
 
+    private static readonly AppValue<TutorialManager?> _instance = new();
+
     public Camera gameCamera = null!;
     public Canvas hudCanvas = null!;
     public TopHud topHud = null!;
@@ -42,6 +44,8 @@ public sealed partial class TutorialManager : Component
     private bool _canSkip;
     private Routine? opening;
     private Tween? fade;
+
+    public static TutorialManager? Get => SceneSingleton.Find(_instance);
 
     public static int ExtraSlotStepNumber => Lessons.Get[LessonTopic.ExtraSlot].LastStep;
 
