@@ -28,21 +28,18 @@ public sealed class TestDeviceTests
         Assert.Equal(["False", "False", "True", "True"], Told.Order());
     }
 
-    [Fact]
-    public void A_list_that_makes_no_sense_or_names_no_token_opens_no_device()
+    [Theory]
+    [InlineData("""{ "EnabledDebugDeviceTokenIDs": ["EmptyToken", ""] }""")]
+    [InlineData("""{ "EnabledDebugDeviceTokenIDs": 7 }""")]
+    [InlineData("{")]
+    public void A_list_that_makes_no_sense_or_names_no_token_opens_no_device(string list)
     {
         using var game = Start();
         Device.Current.Settings.Installations.AreAnswersEmpty = true;
-        foreach (var list in new[] { "{", """{ "EnabledDebugDeviceTokenIDs": ["EmptyToken", ""] }""" })
-        {
-            Device.Current.Settings.RemoteConfig.RemoteValues[TestDevice.DebugMenuConfigKey] = list;
-            var isFetched = false;
-            RemoteConfig.Instance.OnConfigFetched += () => isFetched = true;
-            RemoteConfig.Instance.BringOnlineAsync();
-            game.RunUntil(() => isFetched);
-            game.Run(1);
-            Assert.Equal((false, "EmptyToken"), (TestDevice.Instance.IsEnabled, FirebaseInstallations.Instance.Token));
-        }
+        Device.Current.Settings.RemoteConfig.RemoteValues[TestDevice.DebugMenuConfigKey] = list;
+        game.RunUntil(() => FirebaseInstallations.Instance.Token is not null && RemoteConfig.Instance.Status == Status.Fetched);
+        game.Run(1);
+        Assert.Equal((false, "EmptyToken"), (TestDevice.Instance.IsEnabled, FirebaseInstallations.Instance.Token));
     }
 
     [Fact]
