@@ -51,7 +51,8 @@ internal static class ChoiceList
         const float tickPlace = 40;
         const float tickSize = 30;
         var row = column.AddRoom(RowHeight);
-        var plate = row.AddPart("well", Anchor.Center, 0, 0, cornerScale: 0.7f).Rect.Stretch().Object.Get<Image>()!;
+        var plate = row.AddPart("well", Anchor.Center, 0, 0, cornerScale: 0.7f, name: field.Options[index]);
+        plate.Rect.Stretch();
         plate.CatchesHits = true;
         plate.Color = Color.Clear;
         if (index == field.Value)

@@ -10,8 +10,8 @@ public class TranslationTests
     /// <summary>Pixels that rounding and swashes may take.</summary>
     private const float Tolerance = 2;
 
-    public static TheoryData<string> Screens =>
-        [.. SceneList.Names.Where(name => !name.StartsWith("gallery", StringComparison.Ordinal))];
+    /// <summary>What only developers and testers see is in English.</summary>
+    public static TheoryData<string> Screens => [.. SceneList.Names.Where(name => name.Split('-')[0] is not ("gallery" or "debug"))];
 
     [Theory]
     [MemberData(nameof(Screens))]

@@ -38,5 +38,6 @@ public static class OstrelStart
         new(StartPhase.AfterFirstScene, FirebaseCore.AfterSceneLoad),
         new(StartPhase.AfterFirstScene, AppsFlyerInitializer.Init),
         new(StartPhase.AfterFirstScene, BrindleOstrelInitializer.AfterSceneLoad),
+        new(StartPhase.AfterFirstScene, DebugConsoleManager.Initialize),
     ];
 }

@@ -24,6 +24,10 @@ public sealed class RecyclingGrid : Component
     /// <summary>Room above the first row and below the last one.</summary>
     public (float Top, float Bottom) Padding { get; set; }
 
+    /// <summary>A cell below which there is room of this height for something else. It counts from the next
+    /// <see cref="Show"/> on.</summary>
+    public (int Index, float Height)? Gap { get; set; }
+
     /// <summary>Where cells come from, and where they go when the grid needs them no more.</summary>
     public Func<SceneObject> TakeCell { get; set; } = null!;
 
@@ -41,7 +45,7 @@ public sealed class RecyclingGrid : Component
         var rows = (count + Columns - 1) / Columns;
         View.Content.SizeDelta = View.Content.SizeDelta with
         {
-            Y = Padding.Top + rows * Pitch.Y - Spacing.Y + Padding.Bottom,
+            Y = GetTop(rows * Columns) - Spacing.Y + Padding.Bottom,
         };
         // A row that has just left the view still throws its shadow into it.
         var rowsInView = (int)MathF.Ceiling((View.Object.Rect!.Height + Spacing.Y) / Pitch.Y) + 1;
@@ -50,17 +54,21 @@ public sealed class RecyclingGrid : Component
         Refresh();
     }
 
-    /// <summary>Scrolls no further than it takes for this cell to be in view.</summary>
+    /// <summary>Scrolls no further than it takes for this cell to be in view, with the gap below it.</summary>
     public void BringIntoView(int index)
     {
         var window = View.Object.Rect!.Height;
-        var top = index / Columns * Pitch.Y;
-        var bottom = Padding.Top + top + CellSize.Y + Padding.Bottom;
+        var top = GetTop(index) - Padding.Top;
+        var height = CellSize.Y + (Gap is { } gap && gap.Index == index ? gap.Height : 0);
+        var bottom = Padding.Top + top + height + Padding.Bottom;
         var scrolled = MathF.Min(top, MathF.Max(bottom - window, View.Content.OffsetMax.Y));
         View.StopMovement();
         View.Content.AnchoredPosition = View.Content.AnchoredPosition with { Y = scrolled };
         Refresh();
     }
+
+    /// <summary>How far below the content's upper edge a cell begins.</summary>
+    public float GetTop(int index) => Padding.Top + index / Columns * Pitch.Y + (IsBelowGap(index) ? Gap!.Value.Height : 0);
 
     /// <summary>Gives all cells back.</summary>
     public void Clear() => TakeCells(0);
@@ -90,9 +98,8 @@ public sealed class RecyclingGrid : Component
         {
             return;
         }
-        var scrolled = View.Content.OffsetMax.Y - Padding.Top;
         // Near the end some of the cells are above the view: none may stay where it came from.
-        var first = Math.Clamp((int)(scrolled / Pitch.Y) * Columns, 0, cellCount - cells.Length);
+        var first = Math.Clamp(FindRow(View.Content.OffsetMax.Y) * Columns, 0, cellCount - cells.Length);
         for (var index = first; index < first + cells.Length; index++)
         {
             var cell = index % cells.Length;
@@ -105,10 +112,21 @@ public sealed class RecyclingGrid : Component
         }
     }
 
+    private bool IsBelowGap(int index) => Gap is { } gap && index / Columns > gap.Index / Columns;
+
+    /// <summary>The row to which a place on the content belongs.</summary>
+    private int FindRow(float place)
+    {
+        var row = (int)((place - Padding.Top) / Pitch.Y);
+        return IsBelowGap(row * Columns)
+            ? Math.Max(Gap!.Value.Index / Columns, (int)((place - Padding.Top - Gap.Value.Height) / Pitch.Y))
+            : row;
+    }
+
     private void Place(UiRect cell, int index)
     {
         var column = index % Columns - (Columns - 1) / 2f;
-        var top = Padding.Top + index / Columns * Pitch.Y;
+        var top = GetTop(index);
         cell.Place(new Vector2(0.5f, 1), CellSize, new Vector2(column * Pitch.X, -top - CellSize.Y / 2));
     }
 }

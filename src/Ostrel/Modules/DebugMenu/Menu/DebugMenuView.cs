@@ -8,8 +8,6 @@ namespace Ostrel.DebugSystem;
 /// tabs.</summary>
 internal sealed class DebugMenuView
 {
-    private const float BarHeight = 148;
-
     /// <summary>Tabs stand in columns that are read downwards.</summary>
     private const int TabColumns = 3;
     private const int TabRows = 14;
@@ -20,49 +18,26 @@ internal sealed class DebugMenuView
     private static readonly Margins PagePadding = ColumnLook.Dense.Padding with { Bottom = 240 };
 
     private readonly List<DebugMenuTab> tabs = [];
+    private readonly DebugSheet sheet;
     private readonly UiRect pageRoot;
     private readonly UiRect tabRoot;
     private readonly SceneObject tabsContent;
-    private readonly Label title;
     private DebugMenuTab? current;
 
     public DebugMenuView(Action close)
     {
-        const float buttonPlace = 80;
-        const float buttonHeight = -64;
-        const float buttonSize = 96;
-        const float iconSize = 48;
-        var canvas = new SceneObject("Debug menu").Add<Canvas>(canvas =>
-        {
-            canvas.ReferenceSize = new Vector2(1080, 1920);
-            canvas.Order = (int)ScreenLayer.DebugMenu;
-        });
-        Content = canvas.Object;
-        Content.KeepAcrossScenes();
-        Content.SetActive(false);
-        Content.Add<Image>(sheet => sheet.Color = Look.Color("cream"));
-
-        var screen = UiRect.Create("SafeArea", Content).Stretch();
-        Content.Add<SafeAreaRectTransformResizer>();
-        pageRoot = UiRect.Create("Pages", screen.Object).Stretch(top: BarHeight);
-        MrecPlaceholder = screen.AddPart("well", Anchor.Bottom, 0, 410, 900, 750, name: "Advertisement").Rect;
+        sheet = new DebugSheet(ScreenLayer.DebugMenu, "", "menu", SwitchTabs, close);
+        pageRoot = UiRect.Create("Pages", sheet.Body.Object).Stretch();
+        MrecPlaceholder = sheet.Body.AddPart("well", Anchor.Bottom, 0, 410, 900, 750, name: "Advertisement").Rect;
         MrecPlaceholder.Object.SetActive(false);
-
-        var drawer = UiRect.Create("Tabs", screen.Object).Stretch(top: BarHeight);
+        var drawer = UiRect.Create("Tabs", sheet.Body.Object).Stretch();
         tabsContent = drawer.Object;
-        tabsContent.Add<Image>(sheet => sheet.Color = Look.Color("sand"));
+        tabsContent.Add<Image>(ground => ground.Color = Look.Color("sand"));
         tabsContent.SetActive(false);
         tabRoot = drawer.AddColumn(ColumnLook.Dense with { Padding = new Margins(42, 20, 42, 40) }).AddRoom(0);
-
-        var bar = screen.AddTopBar(null, BarHeight);
-        title = bar.AddLabel("", Style.Title with { Size = 56 }, Anchor.Top, 0, -68, 640, 80, "Title");
-        bar.AddRoundButton("hud-plain", "menu", Anchor.TopLeft, buttonPlace, buttonHeight, buttonSize, iconSize).Clicked =
-            () => tabsContent.SetActive(!tabsContent.IsActive);
-        bar.AddRoundButton("button-close", "close", Anchor.TopRight, -buttonPlace, buttonHeight, buttonSize, iconSize)
-            .Clicked = close;
     }
 
-    public SceneObject Content { get; }
+    public SceneObject Content => sheet.Object;
     public UiRect MrecPlaceholder { get; }
 
     public void AddTab(DebugMenuPage page)
@@ -103,6 +78,8 @@ internal sealed class DebugMenuView
 
     public void Select(DebugMenuPage page) => Select(tabs.First(tab => tab.Page == page));
 
+    private void SwitchTabs() => tabsContent.SetActive(!tabsContent.IsActive);
+
     private void Select(DebugMenuTab tab)
     {
         if (current is not null)
@@ -112,7 +89,7 @@ internal sealed class DebugMenuView
         }
         current = tab;
         current.IsCurrent = true;
-        title.Text = tab.Page.PageTitle;
+        sheet.Title = tab.Page.PageTitle;
         tabsContent.SetActive(false);
         if (tab.Page.Object is null)
         {
