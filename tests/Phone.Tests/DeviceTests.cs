@@ -48,6 +48,28 @@ public sealed class DeviceTests
         Assert.Equal("BR", Device.Current.Storage.Read<PhoneSettings>("state").Country);
     }
 
+    [Fact]
+    public async Task A_damaged_saved_game_is_passed_over_and_can_be_saved_anew()
+    {
+        using var game = new TestGame();
+        var path = Path.Combine(game.DataFolder, "phone", "saved-games.json");
+        Directory.CreateDirectory(Path.GetDirectoryName(path)!);
+        File.WriteAllText(path, """{ "Games": { "first": null, "second": { "Data": "AQI=" } } }""");
+        await Ask(SavedGames.Instance.Authenticate());
+        var (status, first) = await Ask(SavedGames.Instance.Open("first"));
+        Assert.Equal(SavedGameStatus.Success, status);
+        Assert.Equal(SavedGameStatus.Success, await Ask(SavedGames.Instance.Commit(first!, "", [7])));
+        Assert.Equal([7], (await Ask(SavedGames.Instance.Read(first!))).Data!);
+        var (_, second) = await Ask(SavedGames.Instance.Open("second"));
+        Assert.Equal([1, 2], (await Ask(SavedGames.Instance.Read(second!))).Data!);
+
+        Task<T> Ask<T>(Task<T> answer)
+        {
+            game.RunUntil(() => answer.IsCompleted);
+            return answer;
+        }
+    }
+
     [Theory]
     [InlineData("https://example.com/terms?a=b", PhoneCardKind.WebPage, "https://example.com/terms?a=b")]
     [InlineData("mailto:a%40example.com?subject=A%20b&body=c%26d", PhoneCardKind.Email, "a@example.com\n\nA b\n\nc&d")]
