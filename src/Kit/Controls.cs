@@ -93,7 +93,7 @@ public static class Controls
     /// <summary>A line that the player types.</summary>
     /// <param name="hint">What it says while it is empty.</param>
     public static TextField AddTextField(
-        this UiRect parent, string hint, Vector2 anchor, float x, float y, float width, TextStyle? style = null)
+        this UiRect parent, Wording hint, Vector2 anchor, float x, float y, float width, TextStyle? style = null)
     {
         const float sideRoom = 32;
         var box = parent.AddPart("text-field", anchor, x, y, width, name: "Text field");
@@ -105,7 +105,7 @@ public static class Controls
     /// <summary>A text of several lines that the player types; a longer one scrolls.</summary>
     /// <param name="hint">What it says while it is empty.</param>
     public static TextField AddTextArea(
-        this UiRect parent, string hint, Vector2 anchor, float x, float y, float width, float height,
+        this UiRect parent, Wording hint, Vector2 anchor, float x, float y, float width, float height,
         TextStyle? style = null)
     {
         const float border = 8;
@@ -186,11 +186,12 @@ public static class Controls
         return spinner;
     }
 
-    private static TextField AddField(Image box, UiRect place, string hint, TextStyle style)
+    private static TextField AddField(Image box, UiRect place, Wording hint, TextStyle style)
     {
         box.CatchesHits = true;
         var hintLabel = place.AddLabel(
-            hint, style with { Color = Look.Color("stoneDark") }, Anchor.Center, 0, 0, 0, 0, "Hint");
+            "", style with { Color = Look.Color("stoneDark") }, Anchor.Center, 0, 0, 0, 0, "Hint");
+        hint.Show(hintLabel);
         hintLabel.Rect.Stretch();
         var label = place.AddLabel("", style with { ShrinkTo = 1 }, Anchor.Center, 0, 0, 0, 0, "Text");
         label.IsRich = false;

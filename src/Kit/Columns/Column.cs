@@ -139,12 +139,12 @@ public sealed class Column : Component
     }
 
     /// <param name="hint">What it says while it is empty.</param>
-    public TextField AddTextField(string hint) =>
+    public TextField AddTextField(Wording hint) =>
         AsControl(Rect.AddTextField(hint, Anchor.Center, 0, 0, Width, Look.Text));
 
     /// <summary>A field for several lines.</summary>
     /// <inheritdoc cref="AddTextField"/>
-    public TextField AddTextArea(string hint, float height) =>
+    public TextField AddTextArea(Wording hint, float height) =>
         AsControl(Rect.AddTextArea(hint, Anchor.Center, 0, 0, Width, height, Look.Text), height);
 
     /// <summary>A row that leads somewhere.</summary>

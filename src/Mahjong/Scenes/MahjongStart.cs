@@ -12,6 +12,7 @@ public static class MahjongStart
         .. OstrelStart.Hooks,
         new(StartPhase.CodeLoaded, StorePacks.HandOver),
         new(StartPhase.CodeLoaded, HelpTemplates.HandOver),
+        new(StartPhase.CodeLoaded, RatingTemplates.HandOver),
         new(StartPhase.CodeLoaded, BrindleSpecialInitializer.AfterAssembliesLoaded),
     ];
 }

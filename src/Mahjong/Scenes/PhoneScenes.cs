@@ -17,11 +17,7 @@ internal sealed class PhoneScenes : ScreenScenes
         new("phone-input", _ => NativePopups.Input(
             Text("RatingFeedback"), Text("RatingFeedbackText"), Text("ma_app_rating_feedback_hint"),
             Text("ma_app_rating_submit"), null, Text("Cancel"), null)),
-        new("phone-rating", _ => AndroidAppRating.ShowRatingDialog(
-            string.Format(null, Text("kt_android_rating_popup_enjoying_title"), Name),
-            Text("kt_android_rating_popup_enjoying_message"), Text("kt_android_rating_popup_enjoying_positive_button"),
-            Text("kt_android_rating_popup_enjoying_negative_button"),
-            Text("kt_android_rating_popup_enjoying_neutral_button"), new RatingDialogListener())),
+        new("phone-rating", _ => AppRatingModule.Instance!.ShowNativeRatingPopup()),
         new("phone-consent", _ => ConsentBridge.Instance.ShowPrivacyOptionsForm(null, null)),
         new("phone-share", _ => ShareDialog.ShareMessage(
             LocalizationController.Get("ma_share_message_1", null, L.Param("{app_name}", Name))!)),
