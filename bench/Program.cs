@@ -13,6 +13,7 @@ var wanted = args.FirstOrDefault() ?? "";
     ("levels", LevelChoiceBenchmark.Measure),
     ("frame", FrameBenchmark.Measure),
     ("cloud", CloudBenchmark.Measure),
+    ("debug", DebugMenuBenchmark.Measure),
     ("drawing", DrawingBenchmark.Measure),
     ("reports", ReportBenchmark.Measure),
     ("seeds", SeedsBenchmark.Measure),

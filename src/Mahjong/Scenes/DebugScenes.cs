@@ -11,6 +11,11 @@ internal sealed class DebugScenes : ScreenScenes
 
     public override IEnumerable<ScreenState> States =>
     [
+        new("debug-menu", _ =>
+        {
+            DebugMenuSystem.Instance.OpenMenu();
+            Game.Current.Scenes.FindAll<Button>().Find(button => button.Object.Name == "menu")!.Click();
+        }),
         new("debug-alert", _ => EditorUiDialog.Alert("Title", "What there is to say", ("OK", null), ("Cancel", null))),
         new("debug-log-popup", _ => LogSomeErrors()),
         new("debug-log", _ =>
