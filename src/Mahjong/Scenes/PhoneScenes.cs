@@ -62,6 +62,18 @@ internal sealed class PhoneScenes : ScreenScenes
             Device.Current.Settings.Updates.Availability = UpdateAvailability.InProgress;
             UpdateService.Instance.Complete();
         }),
+        new("phone-leaderboard-question", _ => LeaderboardManager.Instance.SignIn(null, null)),
+        new("phone-leaderboard", _ =>
+        {
+            var leaderboards = LeaderboardManager.Instance;
+            leaderboards.SignIn(null, () =>
+            {
+                leaderboards.SubmitScore("", 36150);
+                leaderboards.ShowNativeLeaderboard(
+                    "", LeaderboardTimeScope.Weekly, LeaderboardUserScope.Public, null, null);
+            });
+            ((PhoneQuestion)Device.Current.Screen.Top!).Accept();
+        }),
         new("phone-status-bar", _ => new StatusBarAndroid.Applier().SetStatusBarVisibility(true).Apply()),
         new("tracking", _ => new EditorAttProvider().ShowAttPopup()),
     ];

@@ -42,6 +42,7 @@ public sealed class PhoneSettings
     public FacebookSettings Facebook { get; } = new();
     public FirebaseSettings Firebase { get; } = new();
     public InstallationSettings Installations { get; } = new();
+    public LeaderboardSettings Leaderboards { get; } = new();
     public NetworkSettings Network { get; } = new();
     public NotificationSettings Notifications { get; } = new();
     public OnlineServicesSettings OnlineServices { get; } = new();
