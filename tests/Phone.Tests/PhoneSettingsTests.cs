@@ -60,7 +60,7 @@ public sealed class PhoneSettingsTests
         Assert.Contains($"\"{name}\"", Assert.Single(game.Errors).Text);
         Assert.Equal((Platform.Android, AdOutcome.Fill), (settings.Platform, settings.Ads.Rewarded.Outcome));
         Assert.Equal((1080, 1080), (settings.Display.Width, settings.Display.Create().SafeArea.Width));
-        Assert.Empty(settings.Apps.InstalledApps);
+        Assert.Equal(new AppSettings().InstalledApps, settings.Apps.InstalledApps);
         Assert.Equal((false, false), (settings.Network.IsOnline, settings.Ads.WinsBids));
         Assert.Equal(new() { ["Right"] = "1" }, settings.RemoteConfig.RemoteValues);
     }

@@ -19,8 +19,11 @@ internal sealed class PhoneScenes : ScreenScenes
             Text("ma_app_rating_submit"), null, Text("Cancel"), null)),
         new("phone-rating", _ => AppRatingModule.Instance!.ShowNativeRatingPopup()),
         new("phone-consent", _ => ConsentBridge.Instance.ShowPrivacyOptionsForm(null, null)),
-        new("phone-share", _ => ShareDialog.ShareMessage(
-            LocalizationController.Get("ma_share_message_1", null, L.Param("{app_name}", Name))!)),
+        new("phone-share", _ =>
+        {
+            Device.Current.Settings.Apps.InstalledApps.Clear();
+            ShareManager.Instance.Share();
+        }),
         new("phone-email", _ => Native.OpenNativeEmailComposer(
             "help@tilehearth.example", Text("RatingFeedback"), Text("RatingContactUsBody"))),
         new("phone-store-page", _ => DeviceApps.OpenInNativeStore("example.tilehearth.kitewick")),

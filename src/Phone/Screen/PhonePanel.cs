@@ -101,6 +101,16 @@ internal sealed class PhonePanel
         Rows.AddSeparator();
     }
 
+    public void AddPicture(Picture picture)
+    {
+        const float height = 240;
+        Rows.AddRoom(height).Object.Add<Image>(image =>
+        {
+            image.Sprite = new Sprite("Picture", picture);
+            image.PreservesAspect = true;
+        });
+    }
+
     public void AddHeading(string text)
     {
         if (text.Length > 0)

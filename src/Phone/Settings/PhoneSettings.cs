@@ -52,6 +52,7 @@ public sealed class PhoneSettings
     public RatingSettings Rating { get; } = new();
     public RemoteConfigSettings RemoteConfig { get; } = new();
     public SavedGamesSettings SavedGames { get; } = new();
+    public SharingSettings Sharing { get; } = new();
     public SupportSettings Support { get; } = new();
     public UpdateSettings Updates { get; } = new();
     public VibrationSettings Vibration { get; } = new();

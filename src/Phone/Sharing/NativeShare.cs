@@ -9,5 +9,5 @@ internal sealed class NativeShare
         startCustomIntent(activity, message + Game.Current.App.ProductName);
 
     public static void startCustomIntent(Activity activity, string? message) =>
-        Device.Current.Screen.Show(new PhoneCard(PhoneCardKind.Share, message ?? ""));
+        ShareSheet.Open(new SharedContent(message ?? ""));
 }

@@ -112,7 +112,7 @@ public sealed class NativePluginTests : IDisposable
 
     private static string TextOf(PhoneCardKind kind)
     {
-        var card = Assert.IsType<PhoneCard>(Device.Current.Screen.Top);
+        var card = Assert.IsAssignableFrom<PhoneCard>(Device.Current.Screen.Top);
         Assert.Equal(kind, card.Kind);
         card.Close();
         return card.Text;

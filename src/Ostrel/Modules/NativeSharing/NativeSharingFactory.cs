@@ -1,9 +1,9 @@
 namespace Ostrel;
 
-/// <summary>Shares straight into another app: not built yet.</summary>
-public interface INativeSharing;
-
 public static class NativeSharingFactory
 {
-    public static INativeSharing CreateImplementation() => throw new DisableModuleException();
+    public static INativeSharing CreateImplementation() =>
+        Native.IsAndroid ? new NativeSharingAndroid()
+        : Native.IsIos ? new NativeSharingIos()
+        : new NativeSharingEditor();
 }
