@@ -149,9 +149,9 @@ public static class Build
         panel.Object.Get<Image>()!.CatchesHits = true;
         if (titleKey is not null)
         {
-            panel.AddPart(
-                ribbon, Anchor.Top, 0, -ribbonDrop, width + 2 * ribbonOverlap, ribbonHeight, name: "Ribbon");
-            panel.AddText(titleKey, Style.Title, Anchor.Top, 0, -ribbonDrop, width - 200, titleHeight);
+            panel.AddPart(ribbon, Anchor.Top, 0, -ribbonDrop, 2 * ribbonOverlap, ribbonHeight, name: "Ribbon")
+                .Rect.SpanWidth();
+            panel.AddText(titleKey, Style.Title, Anchor.Top, 0, -ribbonDrop, -200, titleHeight).Rect.SpanWidth();
         }
         return panel;
     }
@@ -207,9 +207,7 @@ public static class Build
     /// <param name="covered">Pixels of the display beyond the bar that a cut-out touches.</param>
     private static UiRect AddBar(this UiRect screen, Vector2 anchor, float y, float height, float covered)
     {
-        var bar = screen.AddPart("top-bar", anchor, 0, y, 0, height).Rect;
-        bar.AnchorMin = bar.AnchorMin with { X = 0 };
-        bar.AnchorMax = bar.AnchorMax with { X = 1 };
+        var bar = screen.AddPart("top-bar", anchor, 0, y, 0, height).Rect.SpanWidth();
         bar.Object.Get<Image>()!.CatchesHits = true;
         if (covered > 0)
         {
@@ -222,6 +220,14 @@ public static class Build
             above.Object.Add<Image>().Color = Color.Parse("#a76a3e");
         }
         return bar;
+    }
+
+    /// <summary>Lets something be as wide as its parent, plus the width that it has.</summary>
+    private static UiRect SpanWidth(this UiRect rect)
+    {
+        rect.AnchorMin = rect.AnchorMin with { X = 0 };
+        rect.AnchorMax = rect.AnchorMax with { X = 1 };
+        return rect;
     }
 
     private static Button AddPressable(

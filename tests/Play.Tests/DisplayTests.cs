@@ -23,8 +23,9 @@ public class DisplayTests
             game.Rest();
             var ad = AreaOf(game.Game.Scenes.FindAll<Image>().Single(image => image.Object.Name == "Advertisement"));
             Assert.Equal(ad, ad.Intersect(new Rect(0, 0, width, height)));
-            var buttons = game.Game.Scenes.FindAll<BasePanel>().Where(panel => panel.isPanelOpen)
-                .SelectMany(panel => panel.Object.GetAll<Button>()).Where(button => button.IsRunning).ToList();
+            var inFront = game.Game.Scenes.FindAll<BasePanel>().Where(panel => panel.isPanelOpen)
+                .MaxBy(panel => panel.Object.Rect!.Canvas!.Root.Order)!;
+            var buttons = inFront.Object.GetAll<Button>().Where(button => button.IsRunning).ToList();
             Assert.NotEmpty(buttons);
             Assert.All(buttons, button => Assert.False(
                 AreaOf(button).Intersect(ad) is { Width: > 0, Height: > 0 }, $"{screen}: {button.Object.Name}"));

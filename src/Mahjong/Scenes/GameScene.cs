@@ -87,7 +87,7 @@ public sealed class GameScene : Scene
         JourneyPopupTemplates.Build(events);
         LevelsTemplates.Build(events);
         ChestTemplates.Build(events);
-        SettingsTemplates.Build(events, settings.All);
+        MoreGamesTemplates.BuildMiniStore(events, SettingsTemplates.Build(events, settings.All));
         WindowTemplates.BuildController();
         MessageTemplates.BuildPopup(events);
         ToastTemplates.Build();

@@ -107,9 +107,9 @@ internal static class ModuleTable
             },
             new("CrossPromo", () =>
             {
-                BuildCrossPromo();
                 remoteConfig.OnConfigFetched -= BuildCrossPromo;
                 remoteConfig.OnConfigFetched += BuildCrossPromo;
+                BuildCrossPromo();
             })
             {
                 CreateInstance = CrossPromo.CreateInstance,
@@ -132,9 +132,7 @@ internal static class ModuleTable
             },
         ];
 
-        void BuildCrossPromo() => new CrossPromo.Builder()
-            .SetResourceProvider(new LocalAssetResourceProvider(config))
-            .SetSortingProvider(new RemoteConfigSortingProvider(remoteConfig))
-            .Initialize();
+        void BuildCrossPromo() => CrossPromo.Instance!.Initialize(
+            new LocalAssetResourceProvider(config), new RemoteConfigSortingProvider(remoteConfig));
     }
 }

@@ -7,7 +7,8 @@ namespace Ostrel;
 [AssetPath("OstrelConfig.json")]
 public sealed class OstrelConfig : PreloadedAssetSingletonDataAsset<OstrelConfig>
 {
-    public CrossPromoDatabases CrossPromo = new();
+    /// <summary>The studio's games, this one included.</summary>
+    public CrossPromoAssetDatabase CrossPromo = new();
 
     /// <summary>Scene objects and their builders. A data file cannot hold them.</summary>
     [JsonIgnore]
@@ -30,12 +31,6 @@ public sealed class OstrelConfig : PreloadedAssetSingletonDataAsset<OstrelConfig
         {
             assets.Get<OstrelConfig>();
         }
-    }
-
-    public sealed class CrossPromoDatabases
-    {
-        public CrossPromoAssetDatabase AndroidDatabase = new();
-        public CrossPromoAssetDatabase IosDatabase = new();
     }
 
     public sealed class Templates

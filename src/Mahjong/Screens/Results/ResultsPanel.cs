@@ -12,6 +12,7 @@ public sealed class ResultsPanel : WinPanel
     private const string HardString = "HARD";
     private const string SuperHardString = "SUPER HARD";
     private const string FooterBanReason = "results";
+    private const int LevelsWithoutOtherGames = 5;
 
     /// <summary>How much larger things are where the display leaves more room.</summary>
     private const float TabletScale = 1.211f;
@@ -24,6 +25,10 @@ public sealed class ResultsPanel : WinPanel
     /// <summary>The card with the streak.</summary>
     public UiRect progressChest = null!;
     public UiRect buttons = null!;
+
+    /// <summary>The studio's other games, which new players don't see.</summary>
+    public UiRect crossPromo = null!;
+    public UiMoreGamesIconsPanel moreGamesIconsPanel = null!;
     public float statsYPosForTabletsAndLongPhones;
     public float progressYPosForTabletsAndLongPhones;
     public float buttonsYPosForTabletsAndLongPhones;
@@ -67,6 +72,10 @@ public sealed class ResultsPanel : WinPanel
         SetupNextLevelInfoAndBadge(data);
         _streakEnable = Manager.IsStreakEnable();
         streakSceneObject.SetActive(_streakEnable);
+        // The larger card leaves a tablet no room for both the games and an advertisement.
+        crossPromo.Object.SetActive(!Native.IsTablet
+            && (levelData.journeyId != data.GetMainJourney().GetFirstThemeID()
+                || levelData.levelIndexInJourney >= LevelsWithoutOtherGames));
         if (_streakEnable)
         {
             SetupStreak(data.GetStreakData().GetCurrentStreakCount());
@@ -89,6 +98,14 @@ public sealed class ResultsPanel : WinPanel
             () => DisablePanel(ContinueNextLevel), InterstitialMoment.AfterResults,
             _currentLevelProgressData.LevelInformation));
         SetupViewDependingOnDevice();
+    }
+
+    protected override void ShowMoreGamesIcon()
+    {
+        if (crossPromo.Object.IsActive)
+        {
+            moreGamesIconsPanel.Open();
+        }
     }
 
     protected override void AnimateProgressBar()
@@ -115,6 +132,7 @@ public sealed class ResultsPanel : WinPanel
         {
             return;
         }
+        panelBackground = progressChest;
         SetY(stats, statsYPosForTabletsAndLongPhones);
         SetY(progressChest, progressYPosForTabletsAndLongPhones);
         SetY(buttons, buttonsYPosForTabletsAndLongPhones);

@@ -33,8 +33,11 @@ public static class ResultsTemplates
             results.levelIndexText = AddStats(results, results.stats, levelKey: null).Object.Add<LocalizedText>();
             results.buttons = container.Add("Buttons", Anchor.Center, 0, 20, 720, 128);
             AddButtons(results);
-            results.canvasGroups = [results.buttons.Object.Add<CanvasGroup>()];
-            results.panelBackground = results.progressChest;
+            results.crossPromo = container.Add("More games", Anchor.Center, 0, -263, 1080, 226);
+            results.moreGamesIconsPanel = MoreGamesTemplates.AddStrip(results.crossPromo);
+            results.canvasGroups =
+                [results.buttons.Object.Add<CanvasGroup>(), results.crossPromo.Object.Add<CanvasGroup>()];
+            results.panelBackground = results.crossPromo;
             results.mrecPlaceholder = container.Add("Advertisement", Anchor.Bottom, 0, 326, 600, 500);
             results.statsYPosForTabletsAndLongPhones = 339;
             results.progressYPosForTabletsAndLongPhones = 138;

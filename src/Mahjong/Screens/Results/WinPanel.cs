@@ -89,6 +89,11 @@ public abstract class WinPanel : PanelWithBackground
     /// <see cref="SetButtonsInteractable"/>.</summary>
     protected abstract void AnimateProgressBar();
 
+    /// <summary>Shows what else the studio has, where there is room for it.</summary>
+    protected virtual void ShowMoreGamesIcon()
+    {
+    }
+
     protected void DisablePanel(Action? callback = null)
     {
         FinishLevel();
@@ -174,6 +179,7 @@ public abstract class WinPanel : PanelWithBackground
                 CreateRaysTween();
             }
             AnimateProgressBar();
+            ShowMoreGamesIcon();
         });
     }
 

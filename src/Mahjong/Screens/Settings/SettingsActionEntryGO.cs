@@ -4,7 +4,7 @@ using Kit;
 namespace Mahjong;
 
 /// <summary>A row that does something when it is tapped.</summary>
-public sealed class SettingsActionEntryGO : SettingsValueEntryGO<SettingsActionEntry>
+public class SettingsActionEntryGO : SettingsValueEntryGO<SettingsActionEntry>
 {
     public SceneObject arrow = null!;
     public bool playSoundOnClick = true;

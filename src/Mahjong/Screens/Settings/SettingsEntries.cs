@@ -12,9 +12,8 @@ public sealed class SettingsEntries
         Vibration,
         Describe(new SettingsSubPanelEntry("Legal", LegalTemplate.Build), "ma_settings_legal", "legal", "plum"),
         Describe(new SettingsContactUsEntry("ContactUs"), "ma_settings_contact", "contact", "persimmon"),
-        // These wait for the services to which they lead.
-        Describe(new SettingsActionEntry("ShareWithFriends") { Visible = false }, "ma_settings_share", "share", "jade"),
-        Describe(new SettingsActionEntry("MoreGames") { Visible = false }, "ma_settings_more_games", "more", "honeyDark"),
+        Describe(ShareWithFriends, "ma_settings_share", "share", "jade"),
+        Describe(MoreGames, "ma_settings_more_games", "more", "honeyDark"),
         Describe(new SettingsApplicationVersionEntry("Version") { showArrow = false }, "", "info", "stoneDark"),
     ];
 
@@ -26,6 +25,16 @@ public sealed class SettingsEntries
 
     /// <summary>In the order in which they are shown.</summary>
     public IReadOnlyList<SettingsEntryAbstract> All { get; }
+
+    private static SettingsShareWithFriendsEntry ShareWithFriends => new("ShareWithFriends")
+    {
+        sharingPopupTitleKey = "ma_share_title",
+        sharingSubjectKey = "ma_share_subject",
+        sharingMessagesKeys = ["ma_share_message_1", "ma_share_message_2", "ma_share_message_3"],
+    };
+
+    private static SettingsMoreGamesEntry MoreGames =>
+        new("MoreGames") { customViewPrefab = SettingsEntryGO.Build<SettingsMoreGamesEntryGO> };
 
     private static T Describe<T>(T entry, string title, string icon, string plate) where T : SettingsEntryAbstract
     {

@@ -1,23 +1,28 @@
 namespace Ostrel;
 
-/// <summary>Shows the studio's other games: not built yet.</summary>
+/// <summary>The studio's other games, in the order in which players see them.</summary>
 public sealed class CrossPromo : Module<CrossPromo>
 {
-    public sealed class Builder
+    private int _counter;
+
+    public IReadOnlyList<GameEntry> Entries { get; private set; } = [];
+
+    /// <summary>Lists the games anew. When that fails the former ones stay.</summary>
+    public void Initialize(IResourceProvider resourceProvider, ISortingProvider sortingProvider)
     {
-        public Builder SetResourceProvider(LocalAssetResourceProvider provider) => this;
-
-        public Builder SetSortingProvider(RemoteConfigSortingProvider provider) => this;
-
-        public CrossPromo Initialize() => throw new DisableModuleException();
+        Status = ModuleStatus.Initializing;
+        try
+        {
+            Entries = [.. sortingProvider.Sort(resourceProvider.Entries)];
+            Status = ModuleStatus.Ready;
+        }
+        catch
+        {
+            Status = ModuleStatus.Error;
+            throw;
+        }
     }
+
+    /// <summary>Where there is room for one game only, they take turns.</summary>
+    public GameEntry? TakeNextEntry() => Entries.Count > 0 ? Entries[_counter++ % Entries.Count] : null;
 }
-
-/// <summary>Where the games come from.</summary>
-public sealed record LocalAssetResourceProvider(OstrelConfig? Config);
-
-/// <summary>In which order the games come.</summary>
-public sealed record RemoteConfigSortingProvider(IRemoteConfig RemoteConfig);
-
-/// <summary>The studio's other games on one platform; none so far.</summary>
-public sealed class CrossPromoAssetDatabase;

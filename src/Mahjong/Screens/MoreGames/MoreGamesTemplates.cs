@@ -1,0 +1,107 @@
+using System.Numerics;
+using Engine;
+using Kit;
+using Ostrel;
+
+namespace Mahjong;
+
+/// <summary>How the studio's other games are shown: on a card of their own, and in a row below the results.</summary>
+public static class MoreGamesTemplates
+{
+    private static TextStyle NameStyle => Style.Strong with { Wraps = false };
+
+    /// <summary>Builds the card. It takes the place of the settings while it is open, when they have led to it.</summary>
+    public static UiMiniStoreIconsPanel BuildMiniStore(MahjongEventsManager events, SettingsModal settings)
+    {
+        var canvas = ScreenLayer.Windows.AddCanvas("More games");
+        var background = UiRect.Create("Background", canvas.Object).Stretch();
+        background.Object.Add<Image>(image => image.Color = ScreenLayer.Windows.Shade());
+        var content = canvas.Rect.Add("Content", Anchor.Center, 0, 22, 0, 0);
+        var card = content.AddPanel("ma_more_games_title", Anchor.Center, 0, 0, 0, 0).Stretch(-48, -82, -48, -98);
+        var grid = UiRect.Create("Games", content.Object).Stretch().Object.Add<GridLayout>(grid => grid.Columns = 3);
+        var store = canvas.Object.Add(new UiMiniStoreIconsPanel
+        {
+            content = content.Object,
+            gridLayoutGroup = grid,
+            templateIconButton = () => BuildLargeIcon(grid.Object),
+            background = background.Object.Add<PointerTrigger>(),
+            close = card.AddCloseButton(Anchor.TopRight, -14, -4),
+        });
+        store.close.AddListenerWithButtonSound(null);
+
+        var hidesSettings = false;
+        store.OnOpen += () =>
+        {
+            hidesSettings = settings.Visibility is VisibilityState.AnimatingShow or VisibilityState.Shown;
+            events.OnCloseSettings(store);
+        };
+        store.OnClose += () =>
+        {
+            if (hidesSettings)
+            {
+                events.OnShowSettings(store);
+            }
+        };
+        return store;
+    }
+
+    /// <summary>Fills a place with a row that scrolls sideways.</summary>
+    public static UiMoreGamesIconsPanel AddStrip(UiRect place)
+    {
+        const float captionHeight = 60;
+        const float descent = 12;
+        var content = UiRect.Create("Content", place.Object).Stretch();
+        var caption = Style.OnBackdrop with { Size = 40, Alignment = TextAlignment.Left };
+        content.AddText("ma_results_more_games", caption, Anchor.TopLeft, 358, -20, 600, 50);
+        var view = UiRect.Create("View", content.Object).Stretch(bottom: -descent, top: captionHeight);
+        view.Object.Add<Viewport>();
+        var row = UiRect.Create("Games", view.Object);
+        (row.AnchorMin, row.AnchorMax, row.Pivot) = (Anchor.BottomLeft, Anchor.TopLeft, Anchor.Left);
+        row.SizeDelta = default;
+        row.Object.Add<HorizontalLayout>(line => line.ChildHeights = ChildSize.Fill);
+        row.Object.Add<ContentFitter>(fitter => fitter.FitsWidth = true);
+        return place.Object.Add(new UiMoreGamesIconsPanel
+        {
+            content = content.Object,
+            scrollView = view.Object.Add<ScrollView>(scroll =>
+                (scroll.Content, scroll.IsHorizontal, scroll.IsVertical) = (row, true, false)),
+            templateIconButton = () => BuildSmallIcon(row.Object),
+        });
+    }
+
+    private static UiAppIconButton BuildLargeIcon(SceneObject grid)
+    {
+        const float iconShare = 0.78f;
+        const float beyondCell = 26;
+        const float drop = 6;
+        var cell = UiRect.Create("Game", grid);
+        var icon = UiRect.Create("Icon", cell.Object).Stretch();
+        icon.AnchorMin = new Vector2(0, 1 - iconShare);
+        var name = cell.AddLabel("", NameStyle with { Size = 36 }, Anchor.Bottom, 0, 0, 0, 0, "Name").Rect
+            .Stretch(-beyondCell, -drop, -beyondCell, drop);
+        name.AnchorMax = new Vector2(1, 1 - iconShare);
+        return AddButton(cell, icon, name);
+    }
+
+    private static UiAppIconButton BuildSmallIcon(SceneObject row)
+    {
+        const float iconSize = 128;
+        const float sideRoom = 6;
+        var cell = UiRect.Create("Game", row);
+        var icon = cell.Add("Icon", Anchor.Top, 0, -iconSize / 2, iconSize, iconSize);
+        var style = NameStyle with { Size = 32, Color = Look.Color("ivory"), Shade = Look.Color("night") };
+        var name = cell.AddLabel("", style, Anchor.Bottom, 0, 0, 0, 0, "Name").Rect
+            .Stretch(left: sideRoom, right: sideRoom, top: iconSize);
+        return AddButton(cell, icon, name);
+    }
+
+    private static UiAppIconButton AddButton(UiRect cell, UiRect icon, UiRect name)
+    {
+        cell.Object.Add<Image>(area => area.Color = Color.Clear);
+        var picture = icon.Object.Add<Image>(image => (image.PreservesAspect, image.CatchesHits) = (true, false));
+        var label = name.Object.Get<Label>()!;
+        var button = cell.Object.Add<Button>(button => button.Graphics = [picture, label]);
+        button.AddListenerWithButtonSound(null);
+        return cell.Object.Add(new UiAppIconButton { button = button, icon = picture, appName = label });
+    }
+}

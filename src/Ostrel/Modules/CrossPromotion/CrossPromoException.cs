@@ -1,0 +1,4 @@
+namespace Ostrel;
+
+public sealed class CrossPromoException(string message, Exception? innerException = null)
+    : Exception(message, innerException);

@@ -1,0 +1,22 @@
+namespace Ostrel;
+
+/// <summary>Leaves this game out, and puts those last that the player has.</summary>
+public class InstalledAppsSortingProvider : ISortingProvider
+{
+    public virtual IEnumerable<GameEntry> Sort(IReadOnlyList<GameEntry> entries)
+    {
+        var ownId = AppDeclinationManager.AppDeclination?.BundleId;
+        return entries.Where(entry => HasId(entry) && entry.Id != ownId)
+            .OrderBy(entry => DeviceApps.IsInstalled(entry.Id!));
+    }
+
+    private static bool HasId(GameEntry entry)
+    {
+        var hasId = !string.IsNullOrEmpty(entry.Id);
+        if (!hasId)
+        {
+            Debug.LogWarning($"The game \"{entry.AppName}\" has no id and is not shown");
+        }
+        return hasId;
+    }
+}
