@@ -38,8 +38,9 @@ public static class Debug
     /// status alone.</summary>
     public static void Initialize()
     {
+        Game.Current.Log.IsOn = isDebugBuild;
         var gate = TestDevice.Instance;
-        Game.Current.Log.IsOn = isDebugBuild || gate.IsEnabled;
+        Game.Current.Log.IsOn |= gate.IsEnabled;
         gate.OnStatusChanged += isEnabled => Game.Current.Log.IsOn = isEnabled;
     }
 
