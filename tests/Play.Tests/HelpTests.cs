@@ -93,6 +93,23 @@ public class HelpTests
         Assert.False(AreAdsBanned);
     }
 
+    [Fact]
+    public void Whoever_goes_back_before_the_message_has_left_stays_on_the_help_pages()
+    {
+        using var game = PlayedGame.AtLevel(20);
+        ZenDeskManager.Instance.OpenContactForm();
+        game.Run(0.5);
+        Tap(game, "Write to us");
+        Write(game, Form.message, "Hello");
+        Write(game, Form.email, "robin@example.com");
+        game.Tap(Form.send);
+        game.Run(0.2);
+        game.Press(Key.Escape);
+        game.Run(1);
+        Assert.Single(ReadRequests());
+        Assert.True(AreAdsBanned);
+    }
+
     [Theory]
     [InlineData(SupportStart.Starting, 0)]
     [InlineData(SupportStart.Failed, 1)]

@@ -8,6 +8,7 @@ public sealed class SupportService
 {
     private const string RequestsFile = "support-requests";
     private const string VotesFile = "help-votes";
+    private const double SecondsToAnswer = 0.3;
 
     private static readonly AppValue<SupportService> Running = new(() => new SupportService());
 
@@ -54,11 +55,13 @@ public sealed class SupportService
     public Task<SupportOutcome> CreateRequest(RequestWrapper wrapper)
     {
         Device.Current.Calls.Add(nameof(SupportService), nameof(CreateRequest), wrapper);
-        return Device.Current.Thread.Answer(() =>
-        {
-            var outcome = IsOnline ? Settings.Request : SupportOutcome.Offline;
-            return outcome != SupportOutcome.Sent || Keep(wrapper) ? outcome : SupportOutcome.Offline;
-        });
+        return Device.Current.Thread.Answer(
+            () =>
+            {
+                var outcome = IsOnline ? Settings.Request : SupportOutcome.Offline;
+                return outcome != SupportOutcome.Sent || Keep(wrapper) ? outcome : SupportOutcome.Offline;
+            },
+            SecondsToAnswer);
     }
 
     /// <summary>How many more players have found an article useful than not.</summary>

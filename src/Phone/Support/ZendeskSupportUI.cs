@@ -84,7 +84,7 @@ public abstract class ZendeskSupportUI : Component
         switch (answer.Result)
         {
             case SupportOutcome.Sent:
-                ui.GoBack();
+                ui.Leave(Object.Get<CanvasGroup>()!);
                 showFeedback("ma_support_sent");
                 break;
             case SupportOutcome.Invalid:

@@ -33,6 +33,15 @@ public class ZendeskUI : Component
         }
     }
 
+    /// <summary>Closes a screen if the player is still there.</summary>
+    public void Leave(CanvasGroup screen)
+    {
+        if (open.LastOrDefault() == screen)
+        {
+            GoBack();
+        }
+    }
+
     /// <summary>Closes everything.</summary>
     public virtual void CloseButton()
     {
