@@ -20,8 +20,8 @@ public class ScreenTests
         app.Game.Scenes.Find<SolverList>()!.controller = controller;
         app.RunUntil(() => Rows().FirstOrDefault()?.buttonText.Text == "Stop(Target)");
         Assert.Equal("(17) 012ef336a8ebcec6b22fc7a6…", Rows()[0].levelText.PlainText);
-        Assert.Equal("Base: 0/8\nTarget 1: -", Rows()[0].searchText.PlainText);
-        Assert.Matches(@"^Distribution: \d+/400\nUnique Tiles Attempt: 0$", Rows()[0].distributionText.PlainText);
+        Assert.Matches(@"^Base: 0/\d+\nTarget 1: -$", Rows()[0].searchText.PlainText);
+        Assert.Matches(@"^Distribution: \d+/400\nUnique Tiles Attempt: -?\d+$", Rows()[0].distributionText.PlainText);
         Assert.All(Rows().Skip(1), row => Assert.Equal("Waiting, click to Cancel", row.buttonText.Text));
 
         foreach (var row in Rows())

@@ -43,12 +43,18 @@ internal sealed class SmallApp : IDisposable
     {
         foreach (var file in new[]
         {
-            "tiles.json", "seeds/classifier.json", "levels/garden-gate.json", "levels/jewel.json",
-            "levels/small-diamond.json", "levels/two-hills.json",
+            "tiles.json", "levels/garden-gate.json", "levels/jewel.json", "levels/small-diamond.json",
+            "levels/two-hills.json",
         })
         {
             Write(file, File.ReadAllText(Path.Combine(AssetStore.FindFolder(), file)));
         }
+        Write("seeds/classifier.json", """
+            {
+              "progressionCurveFile": "seeds/level-groups.csv", "minClearanceOnLoss": 50,
+              "shouldAdjustMinClearanceIfNotFound": true, "uniqueTilesAdjConstraints": [0, 0, 0, 0, 0, 0]
+            }
+            """);
         Write("seeds/level-groups.csv", groups);
         Write("journeys/classic.json", Journey);
         if (damaged is not null)
