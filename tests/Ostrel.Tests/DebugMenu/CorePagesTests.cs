@@ -17,9 +17,9 @@ public sealed class CorePagesTests
         game.RunUntil(() => OstrelInitializer.Instance.AsyncInitialized);
         Assert.NotEmpty(game.Errors);
         var lines = Read(game, "Main").Split('\n');
-        Assert.Contains(lines, line => line.StartsWith("Status: Error 1 Disabled ") && line.Contains(" Ready "));
+        Assert.Contains(lines, line => line.StartsWith("Status: Error 1 ") && line.Contains(" Ready "));
         Assert.Contains(lines, line => line.StartsWith("FileCache - System.IO.IOException: No disk"));
-        Assert.Contains("Inventory - Ready", lines);
+        Assert.Contains("Native logger - Ready", lines);
     }
 
     [Fact]

@@ -61,7 +61,7 @@ public sealed class TestDeviceTests
     {
         using var game = Start(failingCall: "isPackageInstalled");
         Assert.False(TestDevice.Instance.IsEnabled);
-        Assert.NotEmpty(game.Errors);
+        game.RunUntil(() => Device.Current.Calls.Named("LogException").Count > 0);
     }
 
     private static TestGame Start(string[]? apps = null, string? failingCall = null) => new(

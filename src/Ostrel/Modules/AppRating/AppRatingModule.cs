@@ -41,9 +41,9 @@ public sealed class AppRatingModule : Module<AppRatingModule>, IAppRating
         remoteConfig.Follow<AppRatingConfigData>(
             RemoteConfigKey, "AppRating", _appRatingController.ApplyRemoteConfig, owner: this);
         _popup = AppRatingPopupFactory.CreateImplementation();
-        _popup?.OnRated += OnRated;
-        _popup?.OnNeverRemind += () => Change(data => data.DontShow = true);
-        _popup?.OnRemindMeLater += () => Change(data => data.DateReminderPressed = Now.ToBinary());
+        _popup.OnRated += OnRated;
+        _popup.OnNeverRemind += () => Change(data => data.DontShow = true);
+        _popup.OnRemindMeLater += () => Change(data => data.DateReminderPressed = Now.ToBinary());
         if (!isHandledManually)
         {
             EventManager.Instance.EnqueueDistraction(TryShowAppRatingPopup, 0);

@@ -12,9 +12,8 @@ public interface IAppRatingPopup
 
 internal static class AppRatingPopupFactory
 {
-    /// <summary>None on a platform that does not ask.</summary>
-    public static IAppRatingPopup? CreateImplementation() =>
+    public static IAppRatingPopup CreateImplementation() =>
         Native.IsAndroid ? new AppRatingPopupAndroid()
         : Native.IsIos ? new AppRatingPopupIos()
-        : null;
+        : new AppRatingPopupEditor();
 }

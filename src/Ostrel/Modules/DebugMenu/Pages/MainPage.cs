@@ -88,5 +88,6 @@ public sealed class MainPage : DebugMenuPage
 
     private static string Describe(ModuleInfo module) => module.InitializingException is { } exception
         ? exception.ToString().ToRed()
-        : module.GetStatus().ToStringColored().ToWhite() + $" {module.ModuleMessageProvider?.Invoke()}".ToWhite();
+        : module.GetStatus().ToStringColored().ToWhite()
+            + (module.ModuleMessageProvider is { } tell ? $" {tell()}".ToWhite() : "");
 }
