@@ -122,7 +122,8 @@ public static class Controls
         var lines = UiRect.Create("Lines", content.Object).Stretch(sideRoom, bottomRoom, sideRoom, topRoom);
         var field = AddField(box, lines, hint, (style ?? Style.Body) with
         {
-            Alignment = TextAlignment.TopLeft, LineSpacing = 1.36f,
+            Alignment = TextAlignment.TopLeft,
+            LineSpacing = 1.36f,
         });
         field.Scroll = view.Object.Add<ScrollView>(scroll =>
         {

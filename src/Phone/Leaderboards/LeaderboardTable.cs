@@ -61,7 +61,9 @@ public sealed class LeaderboardTable : PhoneSheet
         row.AddLabel(
             Words.Get("app_name"), Style.Body with
             {
-                Size = 40, Color = Look.Color("ink2"), Alignment = TextAlignment.Left,
+                Size = 40,
+                Color = Look.Color("ink2"),
+                Alignment = TextAlignment.Left,
             },
             Anchor.Left, x, -36, textWidth, 50);
     }

@@ -185,7 +185,8 @@ public class RevenueTests
         // Whoever kills the game while the sum is told doesn't make it come twice.
         var isForgotten = false;
         var sums = new Inter25PaidEventsAggregator(
-            (_, _) => isForgotten = !File.Exists(AggregatorData.SaveDataPath)) { CountThreshold = 2 };
+            (_, _) => isForgotten = !File.Exists(AggregatorData.SaveDataPath))
+        { CountThreshold = 2 };
         sums.AggregateEvent(1, "interstitial", "");
         Assert.True(File.Exists(AggregatorData.SaveDataPath));
         sums.AggregateEvent(1, "interstitial", "");

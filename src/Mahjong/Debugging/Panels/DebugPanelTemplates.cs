@@ -17,7 +17,10 @@ internal static class DebugPanelTemplates
 
     public static TextStyle Text => Style.Caption with
     {
-        Size = 30, ShrinkTo = 0.6f, Wraps = false, Alignment = TextAlignment.Center,
+        Size = 30,
+        ShrinkTo = 0.6f,
+        Wraps = false,
+        Alignment = TextAlignment.Center,
     };
 
     private static TextStyle Line => Text with { Font = "body", Alignment = TextAlignment.Left };

@@ -23,7 +23,11 @@ internal sealed class InGameDebugLogItemCustom(
         plate.Pivot = Anchor.Top;
         var style = Style.Body with
         {
-            Size = 30, LineSpacing = 1.27f, Alignment = TextAlignment.TopLeft, Color = Look.Color("ink2"), ShrinkTo = 1,
+            Size = 30,
+            LineSpacing = 1.27f,
+            Alignment = TextAlignment.TopLeft,
+            Color = Look.Color("ink2"),
+            ShrinkTo = 1,
         };
         var text = plate.AddLabel("", style, Anchor.Center, 0, 0, 0, 0);
         text.IsRich = false;
