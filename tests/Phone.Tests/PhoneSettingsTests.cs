@@ -111,6 +111,59 @@ public sealed class PhoneSettingsTests
         Assert.Equal(now, game.Game.Clock.GetUtcNow());
     }
 
+    [Theory]
+    [InlineData(null, """{ "ads": { "footer": { "outcome": "NoFill" } } }""")]
+    [InlineData("{}", """{ "ads": { "footer": { "outcome": "NoFill" } }}""")]
+    [InlineData(
+        """{ "country": "BR", /* home */ }""",
+        """{ "country": "BR", "ads": { "footer": { "outcome": "NoFill" } }, /* home */ }""")]
+    [InlineData(
+        """
+        {
+          // Every day another one
+          "Ads": { "winsBids": false, "Footer": { "Outcome": "NoAnswer", "revenue": 1.50 }, "mrec": {} },
+          "country": "BR"
+        }
+        """,
+        """
+        {
+          // Every day another one
+          "Ads": { "winsBids": false, "Footer": { "Outcome": "NoFill", "revenue": 1.50 }, "mrec": {} },
+          "country": "BR"
+        }
+        """)]
+    [InlineData(
+        """{ "ads": { "winsBids": false // none\n}, "country": "é" }""",
+        """{ "ads": { "winsBids": false, "footer": { "outcome": "NoFill" } // none\n}, "country": "é" }""")]
+    [InlineData("""{ "ads": null }""", """{ "ads": { "footer": { "outcome": "NoFill" } } }""")]
+    public void A_single_setting_changes_at_once_and_leaves_the_rest_of_the_file_alone(string? before, string after)
+    {
+        using var game = new TestGame();
+        var path = WriteSettings(game, before?.Replace("\\n", "\n") ?? "");
+        if (before is null)
+        {
+            File.Delete(path);
+        }
+        Device.Current.Change(phone => phone.Ads.Footer.Outcome, AdOutcome.NoFill);
+        Assert.Equal(AdOutcome.NoFill, Device.Current.Settings.Ads.Footer.Outcome);
+        Assert.Equal(after.Replace("\\n", "\n"), File.ReadAllText(path));
+        Assert.Equal(AdOutcome.NoFill, PhoneSettings.Read(game.DataFolder).Ads.Footer.Outcome);
+        Assert.All(game.Errors, error => Assert.Contains("null is wrong there", error.Text));
+    }
+
+    [Theory]
+    [InlineData("")]
+    [InlineData("[]")]
+    [InlineData("""{ "ads": { "footer": { "outcome": "Fill" } }, """)]
+    public void No_setting_changes_in_a_file_that_cannot_be_read(string text)
+    {
+        using var game = new TestGame();
+        var path = WriteSettings(game, text);
+        Device.Current.Change(phone => phone.Ads.Footer.Outcome, AdOutcome.NoFill);
+        Assert.Equal((text, AdOutcome.Fill), (File.ReadAllText(path), Device.Current.Settings.Ads.Footer.Outcome));
+        Assert.Contains("cannot be changed", game.Errors[^1].Text);
+    }
+
     private static string WriteSettings(TestGame game, string text)
     {
         var path = Path.Combine(game.DataFolder, "phone", "settings.json");

@@ -9,7 +9,7 @@ public sealed class DebugMenuTests
     /// <summary>What buttons say that end or break the game on purpose.</summary>
     private static readonly string[] Dangerous = ["Crash", "Array Out Of Bounds"];
 
-    public static TheoryData<string> Pages => [.. DebugMenuSystem.PageTitles];
+    public static TheoryData<string> Pages => [.. DebugMenuSystem.PageTitles, "Simulation"];
 
     /// <summary>Finds the pages by itself, and fails when one logs an error or has a text that is too long.</summary>
     [Theory]

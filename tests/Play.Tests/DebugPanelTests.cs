@@ -145,5 +145,5 @@ public class DebugPanelTests
         return panel;
     }
 
-    private static string Plain(Label label) => RichText.Parse(label.Text).Plain;
+    private static string Plain(Label label) => label.PlainText;
 }

@@ -129,9 +129,16 @@ public sealed class Column : Component
     }
 
     /// <param name="value">Is asked for the index of the choice while the row is seen.</param>
-    public DropDown AddDropDown(IReadOnlyList<string> options, Action<int>? changed = null, Func<int>? value = null)
+    public DropDown AddDropDown(
+        IReadOnlyList<string> options, Action<int>? changed = null, Func<int>? value = null) =>
+        AddDropDown(Rect, options, changed, value);
+
+    /// <summary>One that shares a <see cref="AddLine"/> with others.</summary>
+    /// <inheritdoc cref="AddDropDown(IReadOnlyList{string}, Action{int}?, Func{int}?)"/>
+    public DropDown AddDropDown(
+        UiRect line, IReadOnlyList<string> options, Action<int>? changed = null, Func<int>? value = null)
     {
-        var field = Rect.AddDropDown(Anchor.Center, 0, 0, Width, Look.Text);
+        var field = line.AddDropDown(Anchor.Center, 0, 0, Width, Look.Text);
         field.Fill(options);
         Refresher.Keep(field, value);
         field.Changed = changed;

@@ -31,7 +31,7 @@ public sealed partial class DataManager : Component, IDataPersistable
     /// <summary>Whether the game has never been saved before this launch.</summary>
     public bool firstLaunch;
 
-    /// <summary>Developers' switch: nothing is saved.</summary>
+    /// <summary>Developers' switch: every classic level is open, and nothing is saved.</summary>
     public bool isDebug;
 
     private readonly PlayerData _playerData = new();

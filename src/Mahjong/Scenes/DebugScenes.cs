@@ -25,6 +25,11 @@ internal sealed class DebugScenes : ScreenScenes
             Game.Current.Scenes.FindAll<Label>().Find(label => label.Text == SampleError)?
                 .Object.GetFromParents<Button>()!.Click();
         }),
+        new("debug-simulation", _ =>
+        {
+            SimulationPage.Add();
+            DebugMenuSystem.Instance.OpenPage(SimulationPage.Title);
+        }),
         .. DebugMenuSystem.PageTitles.Select(title => new ScreenState(
             $"debug-{title.ToLowerInvariant().Replace(' ', '-')}", _ => DebugMenuSystem.Instance.OpenPage(title))),
     ];

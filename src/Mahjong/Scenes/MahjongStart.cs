@@ -14,5 +14,6 @@ public static class MahjongStart
         new(StartPhase.CodeLoaded, HelpTemplates.HandOver),
         new(StartPhase.CodeLoaded, RatingTemplates.HandOver),
         new(StartPhase.CodeLoaded, BrindleSpecialInitializer.AfterAssembliesLoaded),
+        new(StartPhase.AfterFirstScene, SimulationPage.AddForDevelopers),
     ];
 }

@@ -1,3 +1,4 @@
+using System.Linq.Expressions;
 using Engine;
 
 namespace Phone;
@@ -10,9 +11,13 @@ public sealed class Device
 
     private static readonly AppValue<Device> Running = new(() => new Device(Game.Current));
 
+    private readonly SettingsWriter settingsFile;
+
     private Device(Game game)
     {
-        var reader = new SettingsReader(PhoneSettings.PathIn(game.App.DataFolder), game.Log);
+        var settingsPath = PhoneSettings.PathIn(game.App.DataFolder);
+        settingsFile = new SettingsWriter(settingsPath, game.Log);
+        var reader = new SettingsReader(settingsPath, game.Log);
         Settings = reader.ReadIfChanged() ?? new PhoneSettings();
         _ = new SettingsWatch(game.Clock, reader, settings => game.Post(() => Settings = settings));
         game.Clock.DateShift = () => TimeSpan.FromDays(Settings.Clock.DaysAhead);
@@ -59,6 +64,19 @@ public sealed class Device
 
     /// <summary>The thread on which the phone's services answer.</summary>
     public PhoneThread Thread { get; }
+
+    /// <summary>Changes a setting at once and, for later starts, in its file. What the file cannot take does not change.
+    /// </summary>
+    /// <param name="setting">Leads to it, such as <c>phone => phone.Clock.DaysAhead</c>.</param>
+    /// <param name="value">Its new value.</param>
+    public void Change<T>(Expression<Func<PhoneSettings, T>> setting, T value)
+    {
+        if (settingsFile.Write(setting, value))
+        {
+            var change = Expression.Assign(setting.Body, Expression.Constant(value, typeof(T)));
+            Expression.Lambda<Action<PhoneSettings>>(change, setting.Parameters).Compile()(Settings);
+        }
+    }
 
     /// <summary>One of the studio's services hears a call: it stands in <see cref="Calls"/> and in the
     /// <see cref="Journal"/>.</summary>

@@ -1,4 +1,5 @@
 using System.Collections.Concurrent;
+using System.Globalization;
 using Engine;
 
 namespace Phone;
@@ -12,10 +13,13 @@ public sealed class Journal
     /// <summary>A file as large as this makes room for a new one; the one before it is kept.</summary>
     private const int MostBytes = 1 << 20;
 
+    private const int LinesAtHand = 12;
+
     private readonly record struct Entry(DateTimeOffset Time, PhoneCall Call, string? Note)
     {
-        public override string ToString() => FormattableString.Invariant(
-            $"{Time:yyyy-MM-dd HH:mm:ss.fff}  {CallText.Of(Call)}{(Note is null ? "" : $"  -- {Note}")}");
+        public string Write(string timeFormat) =>
+            $"{Time.ToString(timeFormat, CultureInfo.InvariantCulture)}  {CallText.Of(Call)}"
+            + (Note is null ? "" : $"  -- {Note}");
     }
 
     private readonly ConcurrentQueue<Entry> entries = new();
@@ -23,6 +27,9 @@ public sealed class Journal
     private readonly string path;
     private readonly Game game;
     private bool hasFailed;
+
+    /// <summary>What has been heard last, the newest at the end, each with its time of day.</summary>
+    public IReadOnlyList<string> LatestLines { get; private set; } = [];
 
     internal Journal(string folder, Game game)
     {
@@ -51,11 +58,13 @@ public sealed class Journal
     {
         lock (gate)
         {
-            List<string> heard = [];
+            List<Entry> heard = [];
             while (entries.TryDequeue(out var entry))
             {
-                heard.Add(entry.ToString());
+                heard.Add(entry);
             }
+            LatestLines =
+                [.. LatestLines.Concat(heard.Select(entry => entry.Write("HH:mm:ss"))).TakeLast(LinesAtHand)];
             if (heard.Count == 0 || hasFailed)
             {
                 return;
@@ -63,7 +72,7 @@ public sealed class Journal
             try
             {
                 MakeRoom();
-                File.AppendAllLines(path, heard);
+                File.AppendAllLines(path, heard.Select(entry => entry.Write("yyyy-MM-dd HH:mm:ss.fff")));
             }
             catch (Exception exception) when (exception is IOException or UnauthorizedAccessException)
             {

@@ -8,7 +8,7 @@ namespace Phone;
 /// <summary>Reads the phone's settings value by value: a wrong one is reported and leaves all others in force.</summary>
 internal sealed class SettingsReader(string path, Log? log)
 {
-    private static readonly JsonSerializerOptions Options = new()
+    internal static readonly JsonSerializerOptions Options = new()
     {
         PropertyNameCaseInsensitive = true,
         UnmappedMemberHandling = JsonUnmappedMemberHandling.Disallow,
@@ -42,11 +42,7 @@ internal sealed class SettingsReader(string path, Log? log)
         {
             if (file.Exists)
             {
-                using var json = JsonDocument.Parse(File.ReadAllBytes(path), FileOptions);
-                if (json.RootElement.ValueKind != JsonValueKind.Object)
-                {
-                    throw new JsonException("they are not an object");
-                }
+                using var json = Parse(File.ReadAllBytes(path));
                 ReadSection(settings, json.RootElement, "");
             }
         }
@@ -56,6 +52,15 @@ internal sealed class SettingsReader(string path, Log? log)
             return null;
         }
         return settings;
+    }
+
+    /// <summary>Fails when a text holds no settings.</summary>
+    internal static JsonDocument Parse(byte[] text)
+    {
+        var json = JsonDocument.Parse(text, FileOptions);
+        return json.RootElement.ValueKind == JsonValueKind.Object
+            ? json
+            : throw new JsonException("they are not an object");
     }
 
     /// <param name="section">Takes the values.</param>

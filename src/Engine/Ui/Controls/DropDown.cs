@@ -10,6 +10,9 @@ public sealed class DropDown : ValueControl<int>, IPointerClick
     /// <summary>Shows what is chosen.</summary>
     public Label Caption { get; set; } = null!;
 
+    /// <summary>What the caption says of the choice, when that is more than its text.</summary>
+    public Func<string, string>? Describe { get; set; }
+
     /// <summary>Builds the open list. Whoever taps a text in it sets the value and closes it.</summary>
     public Func<DropDown, SceneObject> BuildList { get; set; } = null!;
 
@@ -43,5 +46,9 @@ public sealed class DropDown : ValueControl<int>, IPointerClick
 
     private protected override int Limit(int number) => Math.Clamp(number, 0, Math.Max(0, Options.Count - 1));
 
-    private protected override void Show() => Caption.Text = Value < Options.Count ? Options[Value] : "";
+    private protected override void Show()
+    {
+        var choice = Value < Options.Count ? Options[Value] : "";
+        Caption.Text = Describe?.Invoke(choice) ?? choice;
+    }
 }

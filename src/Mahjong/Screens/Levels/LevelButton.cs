@@ -58,7 +58,7 @@ public sealed class LevelButton : Component
         scoreText.Text = level.userHighScore.ToString("n0", CultureInfo.CurrentCulture);
         SetupButtonState(
             level.isComplete ? LevelButtonState.Complete
-            : level.isUnlocked ? LevelButtonState.Unlocked
+            : level.isUnlocked || Data.isDebug ? LevelButtonState.Unlocked
             : LevelButtonState.Locked);
     }
 

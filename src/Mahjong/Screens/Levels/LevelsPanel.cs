@@ -52,6 +52,15 @@ public sealed class LevelsPanel : LevelChoicePanel
         container.SetActive(false);
     }
 
+    /// <summary>Shows anew which levels are open, after a tester has opened or locked them.</summary>
+    public void SetupButtonsInDebug()
+    {
+        if (isPanelOpen)
+        {
+            ShowLevels();
+        }
+    }
+
     protected override void OnCreated()
     {
         base.OnCreated();

@@ -1,0 +1,88 @@
+using Engine;
+using Mahjong;
+using Ostrel.DebugSystem;
+using Phone;
+
+namespace PlayTests;
+
+/// <summary>What the game's own pages of the debug menu do to the game.</summary>
+public class DebugPageTests
+{
+    [Fact]
+    public void A_tester_skips_to_the_question_tiles_and_to_the_very_last_level()
+    {
+        using var game = new PlayedGame();
+        game.WaitForLevel();
+        Press(game, "Mahjong", "Complete all until Question Mark Tutorial");
+        var main = game.Data.GetMainData();
+        Assert.Equal((18, 18), (main.GetLastUnlockedLevel().globalLevelIndex, main.levelsCompleted));
+        Assert.False(game.Data.GetTutorialData().HasLearnt(LessonTopic.Question));
+
+        Press(game, "Mahjong", "Complete all levels except last one");
+        var last = main.Levels.Last();
+        Assert.Equal((last, false), (main.GetLastUnlockedLevel(), last.isComplete));
+        DebugMenuSystem.Instance.CloseMenu();
+        game.Open(last.LevelInformation);
+        game.Manager.CompleteLevel();
+        Assert.Equal(main.Levels.Count(), main.levelsCompleted);
+    }
+
+    [Fact]
+    public void Every_level_can_be_opened_while_a_tester_says_so()
+    {
+        using var game = PlayedGame.AtLevel(1);
+        game.Data.Save();
+        game.Events.OnOpenLevelsMenu(null, game.Manager, fromLoad: false);
+        game.Run(1);
+        Assert.Equal(2, CountOpenLevels());
+        Press(game, "Simulation", "Unlock all levels (nothing is saved while this is on)");
+        Assert.InRange(CountOpenLevels(), 10, 20);
+
+        DebugMenuSystem.Instance.CloseMenu();
+        game.Tap(game.Game.Scenes.FindAll<LevelButton>().First(button => button.levelIndexText.Text == "9"));
+        game.Run(2);
+        game.WaitForLevel();
+        Assert.Equal(8, game.Data.GetCurrentLevelData().globalLevelIndex);
+        game.Restart();
+        game.WaitForLevel();
+        Assert.Equal(1, game.Data.GetCurrentLevelData().globalLevelIndex);
+
+        int CountOpenLevels() =>
+            game.Game.Scenes.FindAll<LevelButton>().Count(button => button.buttonComponent.Interactable);
+    }
+
+    [Fact]
+    public void The_phone_and_the_journey_go_over_to_another_date()
+    {
+        using var game = PlayedGame.AtLevel(1);
+        var today = game.Game.Clock.GetUtcNow();
+        Press(game, "Simulation", "Day ahead");
+        Press(game, "Simulation", "Day ahead");
+        Assert.Equal(today.AddDays(2).Date, game.Game.Clock.GetUtcNow().Date);
+        Assert.Equal(2, PhoneSettings.Read(game.DataFolder).Clock.DaysAhead);
+
+        Press(game, "Simulation", "1 month on");
+        Assert.Equal(today.Month, JourneyTimeManager.Get!.GetCurrentMonthNumber());
+        Press(game, "Simulation", "Journey clock shows its own date");
+        Press(game, "Simulation", "1 month on");
+        Assert.Equal(today.Month + 1, JourneyTimeManager.Get!.GetCurrentMonthNumber());
+    }
+
+    /// <summary>Uses the button or switch beside which this stands.</summary>
+    private static void Press(PlayedGame game, string page, string text)
+    {
+        DebugMenuSystem.Instance.OpenPage(page);
+        game.Run(0.3);
+        var row = game.Game.Scenes.FindAll<Label>().Find(label => label.PlainText == text)!.Object;
+        if (row.GetFromParents<Button>() is { } button)
+        {
+            button.Click();
+        }
+        else
+        {
+            var toggle = row.Parent!.GetAll<Toggle>().Single();
+            toggle.IsOn = !toggle.IsOn;
+        }
+        game.Run(0.1);
+    }
+}
