@@ -42,6 +42,26 @@ public sealed class NotificationTests
     }
 
     [Fact]
+    public void Whoever_comes_back_to_the_running_app_sees_what_came_due_while_he_was_away()
+    {
+        using var game = new TestGame(hooks: Hooks);
+        Allow();
+        Send("during play", daysFromNow: 1);
+        Send("away", daysFromNow: 2);
+        game.Calendar.Now += TimeSpan.FromDays(1);
+        game.Run(1);
+        game.Game.SetPaused(true);
+        game.Game.SetPaused(false);
+        game.Run(1);
+        Assert.Null(Notice);
+        game.Game.SetPaused(true);
+        game.Calendar.Now += TimeSpan.FromDays(1);
+        game.Game.SetPaused(false);
+        game.Run(1);
+        Assert.Contains(Notice!.Object.GetAll<Label>(), label => label.Text == "away");
+    }
+
+    [Fact]
     public void Whoever_takes_no_notice_sees_it_leave()
     {
         using var game = new TestGame(hooks: Hooks);

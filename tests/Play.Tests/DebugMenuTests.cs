@@ -6,8 +6,9 @@ namespace PlayTests;
 
 public sealed class DebugMenuTests
 {
-    /// <summary>What buttons say that end or break the game on purpose.</summary>
-    private static readonly string[] Dangerous = ["Crash", "Array Out Of Bounds"];
+    /// <summary>What buttons say that end or break the game on purpose, or log an error that tells why they do
+    /// nothing.</summary>
+    private static readonly string[] Dangerous = ["Crash", "Array Out Of Bounds", "Force Trigger Event"];
 
     public static TheoryData<string> Pages => [.. DebugMenuSystem.PageTitles, "Simulation"];
 

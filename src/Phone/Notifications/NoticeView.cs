@@ -14,6 +14,18 @@ internal sealed class NoticeView : Component
 
     protected override void OnStarted() => StartRoutine(ShowAll());
 
+    protected override void OnPaused(bool isPaused)
+    {
+        if (isPaused)
+        {
+            NotificationService.Instance.DropWhatCameDue();
+        }
+        else
+        {
+            NotificationService.Instance.TellWhatCameDue();
+        }
+    }
+
     private IEnumerator<Wait?> ShowAll()
     {
         while (true)

@@ -3,8 +3,8 @@ using Engine;
 namespace Phone;
 
 /// <summary>
-/// Keeps what the app wants to tell its player later. Nothing runs while the app is closed: what has come due by the
-/// next start is shown then, the latest notification alone. What comes due while the app runs is not shown.
+/// Keeps what the app wants to tell its player later. What comes due while he is away shows when he comes back to the
+/// app or starts it anew, the latest notification alone. What comes due while he plays is not shown.
 /// </summary>
 public sealed class NotificationService
 {
@@ -17,23 +17,11 @@ public sealed class NotificationService
 
     private NotificationService()
     {
-        var due = TakeDue();
-        if (due.Count > 0 && AreEnabled)
-        {
-            var latest = due.MaxBy(notification => notification.FireTime);
-            if (Device.Current.Settings.Notifications.OpensApp)
-            {
-                Opened = latest;
-            }
-            else
-            {
-                Show(latest);
-            }
-        }
+        TellWhatCameDue();
         Game.Current.Settled += Store;
         Game.Current.Quitting += () =>
         {
-            TakeDue();
+            DropWhatCameDue();
             Store();
         };
     }
@@ -88,6 +76,27 @@ public sealed class NotificationService
     public void Show(Notification notification) => Next = notification;
 
     internal void Open(Notification notification) => Opened = notification;
+
+    /// <summary>The player is back.</summary>
+    internal void TellWhatCameDue()
+    {
+        var due = TakeDue();
+        if (due.Count > 0 && AreEnabled)
+        {
+            var latest = due.MaxBy(notification => notification.FireTime);
+            if (Device.Current.Settings.Notifications.OpensApp)
+            {
+                Opened = latest;
+            }
+            else
+            {
+                Show(latest);
+            }
+        }
+    }
+
+    /// <summary>The player leaves.</summary>
+    internal void DropWhatCameDue() => TakeDue();
 
     private List<Notification> TakeDue()
     {

@@ -11,9 +11,11 @@ public sealed class AppRatingModule : Module<AppRatingModule>, IAppRating
     private const int MinEvents = 10;
     private const int CooldownDays = 1;
 
-    private bool _isHandledManually;
     private AppRatingController _appRatingController = null!;
     private IAppRatingPopup? _popup;
+
+    /// <summary>Whether the game itself chooses the moments.</summary>
+    public bool IsHandledManually { get; private set; }
 
     public StoredData Data { get; private set; } = new();
 
@@ -33,7 +35,7 @@ public sealed class AppRatingModule : Module<AppRatingModule>, IAppRating
             throw new DisableModuleException();
         }
         Status = ModuleStatus.Initializing;
-        _isHandledManually = isHandledManually;
+        IsHandledManually = isHandledManually;
         Data = DataCacheLite.LoadDataOrNone<StoredData>(DataPrefsKey) ?? new StoredData();
         var view = Game.Scenes.Build(viewTemplate);
         view.Object.KeepAcrossScenes();
@@ -53,7 +55,7 @@ public sealed class AppRatingModule : Module<AppRatingModule>, IAppRating
 
     public void TriggerEvent()
     {
-        if (_isHandledManually)
+        if (IsHandledManually)
         {
             TryShowAppRatingPopup();
         }

@@ -3,7 +3,11 @@ namespace Ostrel;
 /// <summary>The studio's other games, in the order in which players see them.</summary>
 public sealed class CrossPromo : Module<CrossPromo>
 {
-    private int _counter;
+    /// <summary>How many games have had their turn so far.</summary>
+    public int Counter { get; private set; }
+
+    public IResourceProvider? ResourceProvider { get; private set; }
+    public ISortingProvider? SortingProvider { get; private set; }
 
     public IReadOnlyList<GameEntry> Entries { get; private set; } = [];
 
@@ -11,6 +15,7 @@ public sealed class CrossPromo : Module<CrossPromo>
     public void Initialize(IResourceProvider resourceProvider, ISortingProvider sortingProvider)
     {
         Status = ModuleStatus.Initializing;
+        (ResourceProvider, SortingProvider) = (resourceProvider, sortingProvider);
         try
         {
             Entries = [.. sortingProvider.Sort(resourceProvider.Entries)];
@@ -24,5 +29,5 @@ public sealed class CrossPromo : Module<CrossPromo>
     }
 
     /// <summary>Where there is room for one game only, they take turns.</summary>
-    public GameEntry? TakeNextEntry() => Entries.Count > 0 ? Entries[_counter++ % Entries.Count] : null;
+    public GameEntry? TakeNextEntry() => Entries.Count > 0 ? Entries[Counter++ % Entries.Count] : null;
 }

@@ -18,4 +18,7 @@ public sealed class GameEntry
     public string? TrackId;
 
     public string? AppName;
+
+    /// <summary>A note of the studio's for developers.</summary>
+    public string? AppAction;
 }

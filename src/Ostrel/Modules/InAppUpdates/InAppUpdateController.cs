@@ -15,11 +15,16 @@ public sealed class InAppUpdateController : Module<InAppUpdateController>
     /// <summary>Ahead of everything else that waits for a calm moment.</summary>
     private const int DistractionPriority = int.MaxValue;
 
-    private IPlatform? _platform;
     private InAppUpdateStrategy _inAppUpdateStrategy = null!;
+
+    /// <summary>The store; none while updates are switched off.</summary>
+    public IPlatform? Platform { get; private set; }
 
     /// <summary>When the version that the store offers was first seen; now when that is not known.</summary>
     public DateTime LastUpdateDetectedDate => FindDetectedDate() ?? Now;
+
+    /// <summary>How many whole days ago that was; none when it is not known.</summary>
+    public int? DaysSinceDetection => (Now - FindDetectedDate())?.Days;
 
     public int? LastCheckedVersion =>
         Game.Preferences.Has(LastCheckedVersionKey) ? Game.Preferences.GetInt(LastCheckedVersionKey) : null;
@@ -64,13 +69,13 @@ public sealed class InAppUpdateController : Module<InAppUpdateController>
     /// <summary>Asks the store once, though the studio may switch the offers off and on again.</summary>
     private void StartPlatform()
     {
-        if (_platform is null)
+        if (Platform is null)
         {
-            _platform = InAppUpdateImplFactory.CreateImplementation(this);
-            _platform.OnUpdateApplied += DeleteData;
-            _platform.OnCheckIfUpdateAvailable += OnCheckIfUpdateAvailable;
-            _platform.OnUpdateDownloaded += OnUpdateDownloaded;
-            _platform.CheckForUpdate();
+            Platform = InAppUpdateImplFactory.CreateImplementation(this);
+            Platform.OnUpdateApplied += DeleteData;
+            Platform.OnCheckIfUpdateAvailable += OnCheckIfUpdateAvailable;
+            Platform.OnUpdateDownloaded += OnUpdateDownloaded;
+            Platform.CheckForUpdate();
         }
     }
 
@@ -90,7 +95,7 @@ public sealed class InAppUpdateController : Module<InAppUpdateController>
         Game.Preferences.FlushSoon();
         if (isTimeForOffer)
         {
-            _platform!.HandleAvailableUpdate();
+            Platform!.HandleAvailableUpdate();
         }
     }
 
@@ -99,8 +104,8 @@ public sealed class InAppUpdateController : Module<InAppUpdateController>
         if (state == UpdateState.Downloaded)
         {
             var events = EventManager.Instance;
-            events.DequeueDistraction(_platform!.TryCompletePendingUpdate);
-            events.EnqueueDistraction(_platform.TryCompletePendingUpdate, DistractionPriority);
+            events.DequeueDistraction(Platform!.TryCompletePendingUpdate);
+            events.EnqueueDistraction(Platform.TryCompletePendingUpdate, DistractionPriority);
         }
     }
 

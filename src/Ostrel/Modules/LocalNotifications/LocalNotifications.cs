@@ -36,15 +36,22 @@ public sealed partial class LocalNotifications : PersistentSingletonComponent<Lo
 
     public ModuleStatus Status { get; private set; }
 
-    public bool HasPermission =>
-        Ask(platform => platform.PermissionStatus, "Couldn't get the notification permission status")
-        == PermissionStatus.Allowed;
+    /// <summary>Whether the game itself chooses the moment to ask for the permission; unknown before the
+    /// start.</summary>
+    public bool? IsHandledManually { get; private set; }
 
-    public bool WasAppOpenedByNotification => Ask(
-        platform => platform.GetLastReceivedNotification(), "Couldn't get the notification that opened the app")
-        is not null;
+    public PermissionStatus PermissionStatus =>
+        Ask(platform => platform.PermissionStatus, "Couldn't get the notification permission status");
 
-    public Data SavedData => field ??= NotificationDataMigrator.LoadData();
+    public bool HasPermission => PermissionStatus == PermissionStatus.Allowed;
+
+    public bool WasAppOpenedByNotification => LastReceivedNotification is not null;
+
+    /// <summary>The reminder from which the player has opened the app, if he has.</summary>
+    public LocalNotificationData? LastReceivedNotification => Ask(
+        platform => platform.GetLastReceivedNotification(), "Couldn't get the notification that opened the app");
+
+    public Data SavedData { get => field ??= NotificationDataMigrator.LoadData(); private set; }
 
     private static DateTime Now => Game.Clock.GetLocalNow().DateTime;
 
@@ -62,6 +69,7 @@ public sealed partial class LocalNotifications : PersistentSingletonComponent<Lo
         _definitions = notifications
             ?? throw new ArgumentNullException(nameof(notifications), "Notifications definitions can't be null");
         _platform = Native.IsAndroid ? new AndroidLocalNotificationsPlatform() : new MockLocalNotificationsPlatform();
+        IsHandledManually = isHandledManually;
         Tell(platform => platform.Initialize(isHandledManually), "Notifications platform failed to initialize");
         RequestPermissionAsync().FireAndForget();
         RemoveDeliveredNotifications();
@@ -105,6 +113,22 @@ public sealed partial class LocalNotifications : PersistentSingletonComponent<Lo
         Tell(platform => platform.UnscheduleAll(), "Couldn't clear scheduled notifications");
         SavedData.ScheduledNotifications.Clear();
         SaveData();
+        _notificationsWereScheduled = false;
+    }
+
+    /// <summary>Forgets when the player was here and what he was told.</summary>
+    public void ClearData()
+    {
+        SavedData = new Data();
+        ClearScheduledNotifications();
+    }
+
+    public void SendTestNotification(float inSeconds)
+    {
+        // Whoever leaves now has the reminders planned, and all that was planned before is gone then.
+        ScheduleNotifications();
+        var test = new LocalNotificationData(0, _localizedTitle, "Test notification", Now.AddSeconds(inSeconds));
+        Tell(platform => platform.ScheduleNotification(test), "Couldn't send a test notification");
     }
 
     public void RemoveDeliveredNotifications() =>

@@ -10,14 +10,15 @@ public sealed class ShareManager : Singleton<ShareManager>
     private const string SharePopupDefaultTitle = "Share Via";
     private const string DefaultCountryConfigLangPattern = "Default";
 
-    private ISharePlatform _sharePlatform = null!;
+    /// <summary>None without sharing.</summary>
+    public ISharePlatform? Platform { get; private set; }
 
     /// <summary>None until the remote values are there, and always without sharing.</summary>
     public SharingConfig? Config { get; private set; }
 
     public void Initialize(IRemoteConfig remoteConfig)
     {
-        _sharePlatform = SharePlatformFactory.Create();
+        Platform = SharePlatformFactory.Create();
         remoteConfig.Follow<SharingConfig>(
             RemoteConfigKey, "SHAR", config => Config = config, onMissing: () => Config = new SharingConfig());
     }
@@ -32,14 +33,14 @@ public sealed class ShareManager : Singleton<ShareManager>
         string? customSharingSubject = null)
     {
         Game.Current.Log.Guard(onShare);
-        if (Config is not { } config)
+        if (Config is not { } config || Platform is not { } platform)
         {
             return;
         }
         var image = AppDeclinationManager.AppDeclination?.ShareImage;
         Share(
-            [.. config.AppPriorityList.Select(FindInstalled).OfType<SharingApp>()], customSharingMessage,
-            customSharingPopupTitle, customSharingSubject);
+            [.. config.AppPriorityList.Select(name => FindInstalled(platform, name)).OfType<SharingApp>()],
+            customSharingMessage, customSharingPopupTitle, customSharingSubject);
 
         // An app through which nothing was shared makes way for the next one, which gets the usual texts.
         void Share(SharingApp[] apps, string? message = null, string? title = null, string? subject = null)
@@ -47,7 +48,7 @@ public sealed class ShareManager : Singleton<ShareManager>
             var text = CreateSharingMessage(config, message);
             if (apps is [var first, .. var others])
             {
-                _sharePlatform.Share(first, text, image, isShared =>
+                platform.Share(first, text, image, isShared =>
                 {
                     if (!isShared)
                     {
@@ -56,19 +57,19 @@ public sealed class ShareManager : Singleton<ShareManager>
                 });
                 return;
             }
-            _sharePlatform.ShowChooser(
+            platform.ShowChooser(
                 FirstText(title, GetText(config.SharingPopupTitle), GetText(SharePopupDefaultTitle)), text,
                 FirstText(subject, GetText(config.SharingSubject), LocalizationController.ProductName), image,
                 GetPriorityList(config));
         }
     }
 
-    private SharingApp? FindInstalled(string? name)
+    private static SharingApp? FindInstalled(ISharePlatform platform, string? name)
     {
         var id = !Enum.TryParse<SharingApp>(name, out var app) ? "" : app switch
         {
-            SharingApp.facebook => _sharePlatform.FacebookMessengerId,
-            SharingApp.whatsapp => _sharePlatform.WhatsAppId,
+            SharingApp.facebook => platform.FacebookMessengerId,
+            SharingApp.whatsapp => platform.WhatsAppId,
             _ => "",
         };
         return id != "" && DeviceApps.IsInstalled(id) ? app : null;
