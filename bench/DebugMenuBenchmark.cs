@@ -4,8 +4,8 @@ using Testing;
 
 namespace Bench;
 
-/// <summary>What the testers' menu costs: the first time that it opens, while it is closed, and when the game goes wrong
-/// without end while the log is open.</summary>
+/// <summary>What the testers' menu costs: the first time that it opens, while it is closed, and with the log open when the
+/// game goes wrong without end.</summary>
 public static class DebugMenuBenchmark
 {
     private const int Frames = 1000;
@@ -29,7 +29,10 @@ public static class DebugMenuBenchmark
         host.Frame(Frames);
         var calm = Run(errors: 0);
         table.Add("A frame with the log open", calm);
-        table.Add($"The same, {ErrorsPerSecond} errors a second", Run(ErrorsPerSecond / FramesPerSecond + 1), limit: calm.Order().ElementAt(Frames / 2) + 4);
+        const double mostAdded = 4;
+        table.Add(
+            $"The same, {ErrorsPerSecond} errors a second", Run(ErrorsPerSecond / FramesPerSecond + 1),
+            limit: calm.Order().ElementAt(Frames / 2) + mostAdded);
         _ = host.Errors;
 
         double[] Run(int errors) => Enumerable.Range(0, Frames).Select(frame => Table.Time(() =>

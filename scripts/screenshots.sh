@@ -8,7 +8,9 @@ data=$(mktemp -d)
 trap 'rm -rf "$data"' EXIT
 
 # The first picture also builds the game and finds out what this computer lacks.
-scenes=$("$root/run" --scenes)
+all=$("$root/run" --scenes)
+# Of the debug pages some are enough.
+scenes=$(grep -v "^debug-" <<<"$all" && grep -Ex "debug-(ads|board|info|log|log-popup|main|menu|simulation)" <<<"$all")
 "$root/run" --data "$data/first" --after 0 --shot "$data/first.png" >/dev/null
 if [ $# -gt 0 ]; then
     scenes=$(printf '%s\n' "$@")

@@ -3,8 +3,8 @@ using Engine;
 
 namespace Kit;
 
-/// <summary>What a drop-down opens: its choices over everything else, below the field or, where there is more room, above
-/// it. A tap beside them closes the list.</summary>
+/// <summary>What a drop-down opens: its choices over everything else, below the field or else above it. A tap beside them
+/// closes the list.</summary>
 internal static class ChoiceList
 {
     private const float RowHeight = 88;

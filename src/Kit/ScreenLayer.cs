@@ -1,3 +1,4 @@
+using System.Numerics;
 using Engine;
 
 namespace Kit;
@@ -38,8 +39,21 @@ public enum ScreenLayer
     DebugConsole,
 }
 
-public static class ScreenLayerShade
+public static class ScreenLayerCanvas
 {
+    /// <summary>A canvas of this layer, for a screen that is drawn for the display's usual size. It outlives the
+    /// scenes.</summary>
+    public static Canvas AddLastingCanvas(this ScreenLayer layer, string name)
+    {
+        var canvas = new SceneObject(name).Add<Canvas>(canvas =>
+        {
+            canvas.ReferenceSize = new Vector2(1080, 1920);
+            canvas.Order = (int)layer;
+        });
+        canvas.Object.KeepAcrossScenes();
+        return canvas;
+    }
+
     /// <summary>The colour with which a layer dims what it covers.</summary>
     public static Color Shade(this ScreenLayer layer) => Look.Color("night").WithAlpha(layer switch
     {

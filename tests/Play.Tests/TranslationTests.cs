@@ -11,7 +11,8 @@ public class TranslationTests
     private const float Tolerance = 2;
 
     /// <summary>What only developers and testers see is in English.</summary>
-    public static TheoryData<string> Screens => [.. SceneList.Names.Where(name => name.Split('-')[0] is not ("gallery" or "debug"))];
+    public static TheoryData<string> Screens =>
+        [.. SceneList.Names.Where(name => name.Split('-')[0] is not ("gallery" or "debug"))];
 
     [Theory]
     [MemberData(nameof(Screens))]

@@ -23,7 +23,8 @@ public sealed class LocalizationControllerDebugMenu : DebugMenuPage
     private void AddLanguages()
     {
         var others = LocalizationController.settings?.additionalLanguageDictionary ?? [];
-        Language[] languages = [Language.English, .. others.OfType<LocalizationDictionary>().Select(texts => texts.language)];
+        Language[] languages =
+            [Language.English, .. others.OfType<LocalizationDictionary>().Select(texts => texts.language)];
         AddDropdown(languages.Select(language => language.ToString()),
             index => LocalizationController.ChangeLanguage(languages[index]))
             .SelectOptionWithoutNotifying(Array.IndexOf(languages, LocalizationController.currentLanguage));

@@ -1,4 +1,3 @@
-using System.Numerics;
 using Engine;
 using Kit;
 
@@ -16,9 +15,7 @@ public static class EditorUiDialog
     public static void Alert(string title, string message, params IReadOnlyList<(string Text, Action? Clicked)> buttons)
     {
         const float width = 920;
-        var canvas = new SceneObject("Alert").Add<Canvas>(
-            canvas => (canvas.ReferenceSize, canvas.Order) = (new Vector2(1080, 1920), (int)ScreenLayer.Alert));
-        canvas.Object.KeepAcrossScenes();
+        var canvas = ScreenLayer.Alert.AddLastingCanvas("Alert");
         canvas.AddShade(ScreenLayer.Alert);
         var card = canvas.Rect.AddPart("panel-plain", Anchor.Center, 0, 0, width, 0, name: "Card");
         card.CatchesHits = true;

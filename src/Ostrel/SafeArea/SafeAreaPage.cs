@@ -45,8 +45,8 @@ public sealed class SafeAreaPage : DebugMenuPage
     private void AddRectOnTop() =>
         AddRect(Anchor.Top, -GetOffset(includeTopFooter, includeTopNotch, DeviceNotchUtility.TopNotchHeight));
 
-    private void AddRectOnBottom() =>
-        AddRect(Anchor.Bottom, GetOffset(includeBottomFooter, includeBottomNotch, DeviceNotchUtility.BottomNotchHeight));
+    private void AddRectOnBottom() => AddRect(
+        Anchor.Bottom, GetOffset(includeBottomFooter, includeBottomNotch, DeviceNotchUtility.BottomNotchHeight));
 
     private static float GetOffset(bool includesFooter, bool includesNotch, float notchHeight) =>
         (includesFooter ? (int)Native.AdDefaultHeightInPx : 0) + (includesNotch ? notchHeight : 0);

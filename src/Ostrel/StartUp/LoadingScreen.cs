@@ -1,4 +1,3 @@
-using System.Numerics;
 using Engine;
 using Kit;
 
@@ -9,12 +8,7 @@ internal static class LoadingScreen
 {
     public static SceneObject Build()
     {
-        var canvas = new SceneObject("OstrelLoadingScreen").Add<Canvas>(canvas =>
-        {
-            canvas.ReferenceSize = new Vector2(1080, 1920);
-            canvas.Order = (int)ScreenLayer.Loading;
-        });
-        canvas.Object.KeepAcrossScenes();
+        var canvas = ScreenLayer.Loading.AddLastingCanvas("OstrelLoadingScreen");
         canvas.AddShade(ScreenLayer.Loading);
         canvas.Rect.AddPart("spinner", Anchor.Center, 0, 0).Object.Add<ImageRotator>();
         canvas.Object.SetActive(false);

@@ -92,7 +92,8 @@ public sealed class DebugMenuTests
         var calls = 0;
         SamplePage.Build = page =>
         {
-            buttons = [Add(true), Add(true), Add(true), Add(true), Add(true), Add(false), Add(true), page.AddButton("None", null)];
+            bool[] areGrouped = [true, true, true, true, true, false, true];
+            buttons = [.. areGrouped.Select(Add), page.AddButton("None", null)];
 
             ButtonControl Add(bool isGrouped) => page.AddButton("Count", () => Count(1), isGrouped);
         };

@@ -81,7 +81,8 @@ public sealed class LogConsoleTests
         game.Frame();
         Assert.Single(game.Game.Scenes.FindAll<Label>(), label => label.Text.StartsWith("Number"));
 
-        Label Find(string text) => game.Game.Scenes.FindAll<Label>().First(label => label.IsRunning && label.Text == text);
+        Label Find(string text) =>
+            game.Game.Scenes.FindAll<Label>().First(label => label.IsRunning && label.Text == text);
     }
 
     [Fact]

@@ -37,7 +37,8 @@ public sealed class TestDeviceTests
         using var game = Start();
         Device.Current.Settings.Installations.AreAnswersEmpty = true;
         Device.Current.Settings.RemoteConfig.RemoteValues[TestDevice.DebugMenuConfigKey] = list;
-        game.RunUntil(() => FirebaseInstallations.Instance.Token is not null && RemoteConfig.Instance.Status == Status.Fetched);
+        game.RunUntil(() =>
+            FirebaseInstallations.Instance.Token is not null && RemoteConfig.Instance.Status == Status.Fetched);
         game.Run(1);
         Assert.Equal((false, "EmptyToken"), (TestDevice.Instance.IsEnabled, FirebaseInstallations.Instance.Token));
     }

@@ -68,7 +68,8 @@ public sealed class RecyclingGrid : Component
     }
 
     /// <summary>How far below the content's upper edge a cell begins.</summary>
-    public float GetTop(int index) => Padding.Top + index / Columns * Pitch.Y + (IsBelowGap(index) ? Gap!.Value.Height : 0);
+    public float GetTop(int index) =>
+        Padding.Top + index / Columns * Pitch.Y + (IsBelowGap(index) ? Gap!.Value.Height : 0);
 
     /// <summary>Gives all cells back.</summary>
     public void Clear() => TakeCells(0);

@@ -1,4 +1,3 @@
-using System.Numerics;
 using Engine;
 using Kit;
 
@@ -15,12 +14,7 @@ public sealed class EditorAttPopupView : Component
 
     public static EditorAttPopupView Build()
     {
-        var canvas = new SceneObject("EditorAttPopupCanvas").Add<Canvas>(canvas =>
-        {
-            canvas.ReferenceSize = new Vector2(1080, 1920);
-            canvas.Order = (int)ScreenLayer.TrackingQuestion;
-        });
-        canvas.Object.KeepAcrossScenes();
+        var canvas = ScreenLayer.TrackingQuestion.AddLastingCanvas("EditorAttPopupCanvas");
         canvas.AddShade(ScreenLayer.TrackingQuestion);
         var card = canvas.Rect.AddPanel("ma_tracking_title", Anchor.Center, 0, 0, 920, 540, "ribbon-indigo");
         card.AddText("ma_tracking_text", Style.Body with { Size = 44 }, Anchor.Top, 0, -224, 740, 170);

@@ -7,5 +7,6 @@ public sealed class AppRatingPopupEditor : IAppRatingPopup
     public event Action? OnNeverRemind { add { } remove { } }
     public event Action? OnRemindMeLater { add { } remove { } }
 
-    public void ShowRatingPopup() => EditorUiDialog.Alert(nameof(AppRatingPopupEditor), nameof(ShowRatingPopup), ("OK", null));
+    public void ShowRatingPopup() =>
+        EditorUiDialog.Alert(nameof(AppRatingPopupEditor), nameof(ShowRatingPopup), ("OK", null));
 }

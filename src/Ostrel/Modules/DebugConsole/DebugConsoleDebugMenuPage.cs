@@ -4,5 +4,6 @@ public sealed class DebugConsoleDebugMenuPage : DebugMenuPage
 {
     public override string PageTitle => "In Game Console";
 
-    protected override void AddRows() => AddButton("Show Console Popup", () => DebugConsoleManager.LogPopup?.ShowIfHidden());
+    protected override void AddRows() =>
+        AddButton("Show Console Popup", () => DebugConsoleManager.LogPopup?.ShowIfHidden());
 }

@@ -19,7 +19,8 @@ internal sealed class InGameDebugLogItemCustom(
     {
         const float buttonWidth = 440;
         const float buttonPlace = Inset + SideRoom + buttonWidth / 2;
-        var plate = rows.AddPart("well", Anchor.Top, 0, 0, 1080 - 2 * SideRoom, 0, cornerScale: 0.7f, name: "Message").Rect;
+        const float width = 1080 - 2 * SideRoom;
+        var plate = rows.AddPart("well", Anchor.Top, 0, 0, width, 0, cornerScale: 0.7f, name: "Message").Rect;
         plate.Pivot = Anchor.Top;
         var style = Style.Body with
         {

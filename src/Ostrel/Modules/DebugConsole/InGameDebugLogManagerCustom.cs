@@ -3,8 +3,8 @@ using Engine;
 
 namespace Ostrel.DebugSystem;
 
-/// <summary>Keeps the newest messages of the log and knows which errors a tester does not want to hear of again. Any thread
-/// may use it.</summary>
+/// <summary>Keeps the newest messages of the log, and knows which errors a tester does not want to hear of again. Any
+/// thread may use it.</summary>
 public sealed class InGameDebugLogManagerCustom
 {
     public const int MostEntries = 1000;
@@ -89,8 +89,8 @@ public sealed class InGameDebugLogManagerCustom
         }
     }
 
-    /// <summary>Whether an error has come since the last call that is not suppressed. However many there were, they ask for
-    /// the popup once.</summary>
+    /// <summary>Whether an error that is not suppressed has come since the last call. However many there were, they ask
+    /// for the popup once.</summary>
     internal bool TakeWishForPopup()
     {
         lock (gate)

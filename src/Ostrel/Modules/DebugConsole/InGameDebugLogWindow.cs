@@ -4,8 +4,8 @@ using Kit;
 
 namespace Ostrel.DebugSystem;
 
-/// <summary>The log on a whole screen. A tap on a message shows where it came from. New messages wait while a tester reads
-/// older ones.</summary>
+/// <summary>The log on a whole screen. A tap on a message shows where it came from. New messages wait while a tester
+/// reads older ones.</summary>
 internal sealed class InGameDebugLogWindow : Component, IBackButtonListener
 {
     private const float RowHeight = 84;

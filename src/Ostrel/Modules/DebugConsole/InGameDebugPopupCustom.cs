@@ -1,11 +1,10 @@
-using System.Numerics;
 using Engine;
 using Kit;
 
 namespace Ostrel.DebugSystem;
 
-/// <summary>A small card that counts the log's messages and opens them when it is tapped. It comes up at an error, and can
-/// be dragged out of the way.</summary>
+/// <summary>A small card that counts the log's messages and opens them when it is tapped. It comes up at an error, and
+/// can be dragged out of the way.</summary>
 public sealed class InGameDebugPopupCustom : Component, IPointerDrag
 {
     private readonly InGameDebugLogManagerCustom logs;
@@ -18,14 +17,9 @@ public sealed class InGameDebugPopupCustom : Component, IPointerDrag
 
     internal static InGameDebugPopupCustom Create(InGameDebugLogManagerCustom logs)
     {
-        var canvas = new SceneObject("Log popup").Add<Canvas>(canvas =>
-        {
-            canvas.ReferenceSize = new Vector2(1080, 1920);
-            // In front of the strip with the advertisement, where it keeps nobody from playing.
-            canvas.SortingLayer = SortingLayer.Phone;
-            canvas.Order = (int)ScreenLayer.DebugConsole;
-        });
-        canvas.Object.KeepAcrossScenes();
+        var canvas = ScreenLayer.DebugConsole.AddLastingCanvas("Log popup");
+        // In front of the strip with the advertisement, where it keeps nobody from playing.
+        canvas.SortingLayer = SortingLayer.Phone;
         return canvas.Object.Add(new InGameDebugPopupCustom(logs));
     }
 
@@ -78,7 +72,7 @@ public sealed class InGameDebugPopupCustom : Component, IPointerDrag
         const float start = 54;
         const float pitch = 156;
         const float markSize = 44;
-        var card = Object.Rect!.AddPart("panel-plain", Anchor.Bottom, 0, 56, 608, 80, cornerScale: 0.45f, name: "Log popup").Rect;
+        var card = Object.Rect!.AddPart("panel-plain", Anchor.Bottom, 0, 56, 608, 80, 0.45f, "Log popup").Rect;
         card.Object.Get<Image>()!.CatchesHits = true;
         card.Object.Add<Button>().Clicked = PressedButton;
         var style = Style.Strong with { Size = 34, Alignment = TextAlignment.Left };

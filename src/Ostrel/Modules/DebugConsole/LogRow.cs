@@ -21,7 +21,8 @@ internal sealed class LogRow(Image mark, Label time, Label text, Button button) 
         var row = rows.Add("Row", Anchor.Top, 0, 0, 0, 0);
         var touch = row.Object.Add<Image>();
         touch.Color = Color.Clear;
-        row.AddPart("separator", Anchor.Bottom, 0, 0).Rect.Stretch(SideRoom, -2, SideRoom, 0).AnchorMax = Anchor.BottomRight;
+        var line = row.AddPart("separator", Anchor.Bottom, 0, 0).Rect.Stretch(SideRoom, -2, SideRoom, 0);
+        line.AnchorMax = Anchor.BottomRight;
         return row.Object.Add(new LogRow(
             row.AddLevelMark(Anchor.Left, markPlace, LogLevel.Info),
             row.AddLabel("", Plain with { Color = Look.Color("ink2") }, Anchor.Left, 112 + 65, 0, 130, 60),

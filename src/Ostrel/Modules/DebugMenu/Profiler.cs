@@ -1,10 +1,9 @@
-using System.Numerics;
 using Engine;
 using Kit;
 
 namespace Ostrel.DebugSystem;
 
-/// <summary>Shows in a corner, over everything, how many frames a second there are and how much memory is in use.</summary>
+/// <summary>Tells over everything else how many frames a second there are and how much memory is in use.</summary>
 internal sealed class Profiler(Label text) : Component
 {
     private const double SecondsBetween = 0.5;
@@ -15,13 +14,8 @@ internal sealed class Profiler(Label text) : Component
 
     public static Profiler Create() => Game.Scenes.Build(() =>
     {
-        var canvas = new SceneObject("Profiler").Add<Canvas>(canvas =>
-        {
-            canvas.ReferenceSize = new Vector2(1080, 1920);
-            canvas.Order = (int)ScreenLayer.Profiler;
-            canvas.TakesInput = false;
-        });
-        canvas.Object.KeepAcrossScenes();
+        var canvas = ScreenLayer.Profiler.AddLastingCanvas("Profiler");
+        canvas.TakesInput = false;
         var plate = canvas.Rect.AddPart("well-dark", Anchor.Top, 0, -34, 700, 60, cornerScale: 0.6f).Rect;
         canvas.Object.Add<DebugOverlayPositioning>().rectToAdjust = plate;
         var style = Style.Strong with { Size = 30, Color = Look.Color("ivory"), Wraps = false };
@@ -38,8 +32,9 @@ internal sealed class Profiler(Label text) : Component
             return;
         }
         const double megabyte = 1024 * 1024;
+        var managed = GC.GetTotalMemory(forceFullCollection: false) / megabyte;
         text.Text = $"{frames / seconds:0} fps   longest frame {longest * 1000:0} ms   "
-            + $"{Environment.WorkingSet / megabyte:0} MB, {GC.GetTotalMemory(forceFullCollection: false) / megabyte:0} MB managed";
+            + $"{Environment.WorkingSet / megabyte:0} MB, {managed:0} MB managed";
         (measuredAt, frames, longest) = (Game.Time.RealNow, 0, 0);
     }
 }

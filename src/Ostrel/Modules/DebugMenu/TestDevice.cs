@@ -3,8 +3,8 @@ using Engine;
 namespace Ostrel;
 
 /// <summary>
-/// Tells whether this device is a debug device: in a debug build, with the studio's test app beside the game, or when the
-/// studio has listed its installation. A tester can switch that off on the page "QA Device".
+/// Tells whether this device is a debug device: in a debug build, with the studio's test app beside the game, or when
+/// the studio has listed its installation. A tester can switch that off on the page "QA Device".
 /// </summary>
 public sealed class TestDevice : IDebugMenuController
 {
@@ -41,7 +41,7 @@ public sealed class TestDevice : IDebugMenuController
         set => Gate.Value = value;
     }
 
-    /// <summary>Whether a tester has switched debugging off on this device. A change counts from the next start on.</summary>
+    /// <summary>Whether a tester has switched debugging off here. A change counts from the next start on.</summary>
     public static bool IsDebugDisabled
     {
         get => Game.Current.Preferences.GetInt(DisabledKey) == 1;

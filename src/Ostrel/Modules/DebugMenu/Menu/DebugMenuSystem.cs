@@ -3,8 +3,8 @@ using Engine;
 namespace Ostrel.DebugSystem;
 
 /// <summary>
-/// The developers' menu, in front of everything else, with a page for each service. The key D opens it, and who taps the
-/// game's version often enough. Nothing of it exists before that.
+/// The developers' menu, in front of everything else, with a page for each service. The key D opens it, and so does
+/// whoever taps the game's version often enough. Nothing of it exists before that.
 /// </summary>
 public sealed class DebugMenuSystem : PersistentSingletonComponent<DebugMenuSystem>, IBackButtonListener
 {

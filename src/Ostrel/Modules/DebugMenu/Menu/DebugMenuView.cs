@@ -65,7 +65,8 @@ internal sealed class DebugMenuView
         {
             var place = Array.IndexOf(shown, tab);
             tab.Rect.Object.SetActive(place >= 0);
-            tab.Rect.AnchoredPosition = new Vector2(place / rows, -(place % rows)) * TabPitch + new Vector2(TabSize.X, -TabSize.Y) / 2;
+            var corner = new Vector2(place / rows, -(place % rows)) * TabPitch;
+            tab.Rect.AnchoredPosition = corner + new Vector2(TabSize.X, -TabSize.Y) / 2;
         }
         tabRoot.SizeDelta = tabRoot.SizeDelta with { Y = Math.Min(rows, shown.Length) * TabPitch.Y };
         if (shown.Length == 0)

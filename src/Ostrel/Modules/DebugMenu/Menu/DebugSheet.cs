@@ -1,10 +1,9 @@
-using System.Numerics;
 using Engine;
 using Kit;
 
 namespace Ostrel.DebugSystem;
 
-/// <summary>A whole screen for testers: a bar with a title and two buttons, and room below it. It is hidden at first and
+/// <summary>A whole screen for testers: a bar with a title and two buttons, and room below it. It is hidden at first, and
 /// outlives the scenes.</summary>
 internal sealed class DebugSheet
 {
@@ -23,9 +22,7 @@ internal sealed class DebugSheet
         const float buttonHeight = -64;
         const float buttonSize = 96;
         const float iconSize = 48;
-        Object = new SceneObject($"{layer}");
-        Object.Add<Canvas>(canvas => (canvas.ReferenceSize, canvas.Order) = (new Vector2(1080, 1920), (int)layer));
-        Object.KeepAcrossScenes();
+        Object = layer.AddLastingCanvas($"{layer}").Object;
         Object.SetActive(false);
         Object.Add<Image>(sheet => sheet.Color = Look.Color("cream"));
         var screen = UiRect.Create("SafeArea", Object).Stretch();
@@ -33,7 +30,8 @@ internal sealed class DebugSheet
         Body = UiRect.Create("Body", screen.Object).Stretch(top: BarHeight);
         var bar = screen.AddTopBar(null, BarHeight);
         title = bar.AddLabel(text, Style.Title with { Size = 56 }, Anchor.Top, 0, -68, 640, 80, "Title");
-        bar.AddRoundButton("hud-plain", icon, Anchor.TopLeft, buttonPlace, buttonHeight, buttonSize, iconSize).Clicked = clicked;
+        bar.AddRoundButton("hud-plain", icon, Anchor.TopLeft, buttonPlace, buttonHeight, buttonSize, iconSize)
+            .Clicked = clicked;
         bar.AddRoundButton("button-close", "close", Anchor.TopRight, -buttonPlace, buttonHeight, buttonSize, iconSize)
             .Clicked = close;
     }

@@ -32,7 +32,8 @@ internal static class PageFinder
     {
         var library = typeof(PageFinder).Assembly;
         var found = new HashSet<Assembly> { library };
-        var waiting = new Queue<Assembly>(AppDomain.CurrentDomain.GetAssemblies().Where(assembly => !assembly.IsDynamic));
+        var loaded = AppDomain.CurrentDomain.GetAssemblies();
+        var waiting = new Queue<Assembly>(loaded.Where(assembly => !assembly.IsDynamic));
         while (waiting.TryDequeue(out var assembly))
         {
             var references = assembly.GetReferencedAssemblies();

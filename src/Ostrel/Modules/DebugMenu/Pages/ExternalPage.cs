@@ -5,7 +5,8 @@ public sealed class ExternalPage : DebugMenuPage
 {
     private readonly Action<ExternalPage> addRows;
 
-    internal ExternalPage(string pageTitle, Action<ExternalPage> addRows) => (PageTitle, this.addRows) = (pageTitle, addRows);
+    internal ExternalPage(string pageTitle, Action<ExternalPage> addRows) =>
+        (PageTitle, this.addRows) = (pageTitle, addRows);
 
     public override string PageTitle { get; }
 

@@ -19,8 +19,8 @@ public sealed class InfoPage : DebugMenuPage
 
     public override bool IsAvailableInProduction => true;
 
-    private static string FirebaseText =>
-        $"Firebase Token: \n{FirebaseInstallations.Instance.Token}\n\nFirebase Id:\n{FirebaseInstallations.Instance.Id}\n";
+    private static string FirebaseText => $"Firebase Token: \n{FirebaseInstallations.Instance.Token}\n\n"
+        + $"Firebase Id:\n{FirebaseInstallations.Instance.Id}\n";
 
     protected override void AddRows()
     {

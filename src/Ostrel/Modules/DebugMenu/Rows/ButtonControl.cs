@@ -26,7 +26,7 @@ public sealed class ButtonControl : Control
             const float place = 40;
             const float size = 30;
             var plate = Button.Object.Get<Image>()!;
-            Button.Sprites = new StateSprites(Look.Sprite("button-quiet"), Look.Sprite("button-quiet-pressed"), Look.Sprite("well"));
+            Button.Sprites = Button.Sprites! with { Disabled = Look.Sprite("well") };
             Button.Interactable = !value;
             plate.Color = value ? Look.Part("well").tint["chosen"] : Color.White;
             label.Color = Look.Color(value ? "jadeDark" : "ink");

@@ -26,7 +26,8 @@ internal static partial class PaperText
             return "";
         }
         text = WhiteWords().Replace(LastBreak().Replace(text, "$1"), "<b>$0</b>");
-        return ColorTag().Replace(text, tag => Inks.TryGetValue(tag.Groups[1].Value, out var ink) ? $"<color={ink}>" : tag.Value);
+        return ColorTag().Replace(
+            text, tag => Inks.TryGetValue(tag.Groups[1].Value, out var ink) ? $"<color={ink}>" : tag.Value);
     }
 
     private static string Code(Engine.Color color) => UiUtilities.EncodeColor(color);
