@@ -17,6 +17,10 @@ public sealed class ControllerTests
             string.Join(", ", controller.Solvers.Select(solver => solver.ButtonState)));
         Assert.Contains("(4) Could not find the targets", Assert.Single(small.App.Errors).Text);
 
+        controller.rangeOfLevels = (1, 1);
+        SeedExport.Run(controller);
+        Assert.Single(small.JourneyLines.Except(before));
+        controller.rangeOfLevels = (1, 4);
         SeedExport.Run(controller);
         var (easy, hard) = (controller.Levels[1].BaseSeed!, controller.Levels[1].TargetSeed!);
         Assert.Equal(
@@ -70,13 +74,15 @@ public sealed class ControllerTests
             .Select(line => string.Join(',', line.Split(',').Take(count))).ToArray();
     }
 
-    [Fact]
-    public void What_cannot_be_solved_is_named_and_the_other_levels_go_on()
+    [Theory]
+    [InlineData("[null]")]
+    [InlineData("[]")]
+    public void What_cannot_be_solved_is_named_and_the_other_levels_go_on(string seeds)
     {
         using var small = new SmallApp(groups: "1,0\n2,0\n3,0\n", damaged: "jewel");
         var hash = Solve(small).Levels[0].LevelBluePrint.levelHash;
         var table = small.PathOf($"Automatic Distributions/{hash}.json");
-        File.WriteAllText(table, """{"defaultUniqueTiles":4,"seedData":{"4":[null]}}""");
+        File.WriteAllText(table, """{"defaultUniqueTiles":4,"seedData":{"4":""" + seeds + "}}");
         var controller = Solve(small);
         Assert.Equal([1, 3], controller.Levels.Select(level => level.GlobalIndex));
         Assert.Collection(
@@ -84,7 +90,7 @@ public sealed class ControllerTests
             error => Assert.StartsWith("Level 2 (levels/jewel.json) is left out: The file", error),
             error => Assert.Equal(
                 "Level 4 (levels/two-hills.json) is left out: seeds/level-groups.csv lacks its group", error),
-            error => Assert.Contains($"{hash}.json.damaged", error),
+            error => Assert.Matches($"^The seeds of level 1 are damaged and now lie at .*{hash}.json.damaged:", error),
             error => Assert.StartsWith("Level 2", error),
             error => Assert.StartsWith("Level 4", error));
         Assert.StartsWith("""{"defaultUniqueTiles":4,"seedData":{"4":[{"Seed":0,""", File.ReadAllText(table));
@@ -100,6 +106,24 @@ public sealed class ControllerTests
         Assert.Equal(
             ["The seeds of level 1", "The seeds of level 2", "The seeds of level 3", "The seeds of level 4"],
             small.App.Errors.Select(error => error.Text.Split(" could not")[0]).Order());
+    }
+
+    /// <summary>A file stands in place of the folder that the last ones write to.</summary>
+    [Theory]
+    [InlineData("solve --levels 1", true)]
+    [InlineData("solve --levels 5", false, "There is no such level that can be solved")]
+    [InlineData("play --seeds 8", false, "The recorded game is one of seed 8: it takes more seeds")]
+    [InlineData("play --levels 1", false, "Level 1 could not be played: ", "Play Validators")]
+    [InlineData("solve --levels 1", false, "The seeds of level 1 could not be written: ", "Automatic Distributions")]
+    public void A_command_tells_whether_all_was_done(
+        string arguments, bool isDone, string error = "", string blocked = "other")
+    {
+        using var small = new SmallApp();
+        Directory.CreateDirectory(small.PathOf(""));
+        File.WriteAllText(small.PathOf(blocked), "");
+        var options = Options.Parse(arguments.Split(' '));
+        Assert.Equal(isDone, new SeedsCommand(small.App.Game, options, new ProgressLines()).Run());
+        Assert.StartsWith(error, string.Concat(small.App.Errors.Select(message => message.Text)));
     }
 
     private static TesterController Solve(SmallApp small, int seeds = 100)

@@ -79,7 +79,7 @@ public class ReplayTests
     {
         var seeds = game.Data.seedSystem;
         var blueprint = new LevelBlueprint(level, globalIndex: 0);
-        blueprint.levelUniqueTilesAdjust = seeds.currentUniqueTiles - blueprint.levelUniqueTiles;
+        blueprint.ForceUniqueTiles(seeds.currentUniqueTiles - blueprint.levelUniqueTiles);
         var faces = blueprint.Deal(seeds.currentSeed);
         var played = new SimulatedBoard(blueprint, faces);
         new SimulatedPlayer(played, new RandomGenerator(), deterministicAI: true).ResolveLevel_Simple(useHardAI: false);

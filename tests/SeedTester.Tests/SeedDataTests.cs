@@ -89,7 +89,8 @@ public class SeedDataTests
         search.AddSeed(4, new SeedData { Seed = 1, SuccessRate = 50, ClearanceOnLosses = 60 });
         Assert.Equal(("2/3", "1/4", true), ($"{search.BaseSeed}", $"{search.TargetSeed}", search.AllSeedsFound));
 
-        var stored = new LevelSeedData(defaultUniqueTiles: 3);
+        // They were stored when the level dealt nine faces by itself.
+        var stored = new LevelSeedData(defaultUniqueTiles: 9);
         stored.AddSeed(3, new SeedData { SuccessRate = 90, ClearanceOnLosses = 39 });
         stored.AddSeed(3, new SeedData { Seed = 1, SuccessRate = 90, ClearanceOnLosses = 40 });
         Assert.Equal("1/3", $"{SmallBoard.Search(level, stored: stored).BaseSeed}");

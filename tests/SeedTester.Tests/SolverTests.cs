@@ -62,16 +62,23 @@ public class SolverTests
     }
 
     [Theory]
-    [InlineData(false)]
-    [InlineData(true)]
-    public void A_stopped_search_has_results_only_when_they_are_to_be_kept(bool keepOnCancel)
+    [InlineData(false, true, false)]
+    [InlineData(true, false, false)]
+    [InlineData(true, true, true)]
+    public void A_stopped_search_has_results_only_when_they_are_to_be_kept(
+        bool keepOnCancel, bool hasMeasured, bool hasResults)
     {
         settings = settings with { keepOnCancel = keepOnCancel };
-        var solver = new LevelSolver(settings, SmallBoard.Search(SmallBoard.Level(faces: 3, "abcdefghi")));
+        var search = SmallBoard.Search(SmallBoard.Level(faces: 3, "abcdefghi"));
+        if (hasMeasured)
+        {
+            search.AddSeed(3, new SeedData());
+        }
+        var solver = new LevelSolver(settings, search);
         solver.Cancel();
         Assert.Equal(SolverButtonState.Canceled, solver.ButtonState);
         Assert.Throws<OperationCanceledException>(solver.Run);
-        Assert.Equal((SolverButtonState.Canceled, keepOnCancel), (solver.ButtonState, solver.taskCompleted));
+        Assert.Equal((SolverButtonState.Canceled, hasResults), (solver.ButtonState, solver.taskCompleted));
     }
 
     private (LevelSolver, TargetSeedsLevelData) Run(TargetSeedsLevelData search)

@@ -48,7 +48,7 @@ public sealed class LevelBlueprint
     public int levelUniqueTiles { get; }
 
     /// <summary>How many more or fewer are dealt now.</summary>
-    public int levelUniqueTilesAdjust { get; set; }
+    public int levelUniqueTilesAdjust { get; private set; }
 
     public int CurrentUniqueTiles => levelUniqueTiles + levelUniqueTilesAdjust;
 
@@ -57,6 +57,10 @@ public sealed class LevelBlueprint
 
     /// <summary>What lies on each tile, in the order of their unique ids.</summary>
     public IReadOnlyList<TilesBlockingMap> tilesMap { get; }
+
+    public void AdjustUniqueTiles(int delta) => levelUniqueTilesAdjust += delta;
+
+    public void ForceUniqueTiles(int adjust) => levelUniqueTilesAdjust = adjust;
 
     /// <summary>The face of every tile, by its unique id, as the game deals this seed.</summary>
     public List<int> Deal(int seed) =>

@@ -18,7 +18,7 @@ internal static partial class SeedExport
     public static int Run(TesterController controller)
     {
         var assets = Game.Current.Assets;
-        var solved = controller.ReadLevels(TesterController.AllLevels).ToDictionary(level => level.GlobalIndex);
+        var solved = controller.ReadLevels(controller.rangeOfLevels).ToDictionary(level => level.GlobalIndex);
         var levels = assets.Get<MainJourney>().themes
             .SelectMany(theme => theme.levelSeeds.Select((seeds, index) =>
                 (Old: seeds, MostFaces: theme.CountFaces(theme.levelsInJourney[index].tileSettings))))
@@ -29,7 +29,7 @@ internal static partial class SeedExport
             var (old, mostFaces) = levels[number++];
             if (old.baseSeed.seedId == None.seedId || !solved.TryGetValue(number, out var level))
             {
-                // Its deal is fixed, or has jokers, which no seed foresees.
+                // Nobody asks for it, or its deal is fixed or has jokers, which no seed foresees.
                 return seeds.Value;
             }
             var baseSeed = Choose(level, level.BaseSeed, level.GetBaseSeed(), mostFaces) ?? old.baseSeed;

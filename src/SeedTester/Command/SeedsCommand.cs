@@ -37,7 +37,10 @@ internal sealed class SeedsCommand(Game game, Options options, ProgressLines lin
                 return true;
             case "play":
                 var isDone = Solve();
-                Console.WriteLine($"The games lie in {TesterPersistence.PlayFolder}");
+                if (isDone)
+                {
+                    Console.WriteLine($"The games lie in {TesterPersistence.PlayFolder}");
+                }
                 return isDone;
             default:
                 isDone = Solve();
@@ -62,7 +65,7 @@ internal sealed class SeedsCommand(Game game, Options options, ProgressLines lin
             game.Step(TimeBetweenFrames.TotalSeconds);
         }
         lines.Show(controller);
-        return !isStopped;
+        return !isStopped && controller.Levels.Count > 0 && !controller.Solvers.Any(solver => solver.hasFailed);
     }
 
     private void TellOfGroups()

@@ -16,7 +16,7 @@ public static class TesterPersistence
         Write(PathOfTable(levelHash), JsonForm.Member.Write(table));
 
     /// <summary>What earlier searches have measured; none when there is nothing that can be used.</summary>
-    public static LevelSeedData? TryToReadLevelSeedJson(string levelHash)
+    public static LevelSeedData? TryToReadLevelSeedJson(string levelHash, int levelNumber)
     {
         var path = PathOfTable(levelHash);
         if (!File.Exists(path))
@@ -30,7 +30,7 @@ public static class TesterPersistence
         }
         catch (JsonException exception)
         {
-            Debug.LogError($"The seeds in {path} are damaged and now lie at {SafeFile.SetAside(path)}: "
+            Debug.LogError($"The seeds of level {levelNumber} are damaged and now lie at {SafeFile.SetAside(path)}: "
                 + exception.Message);
             return null;
         }

@@ -32,6 +32,9 @@ public sealed class LevelSolver
     /// <summary>Whether the run ended with results worth writing.</summary>
     public bool taskCompleted { get; private set; }
 
+    /// <summary>Whether an error has ended the run or kept its results from being written.</summary>
+    public bool hasFailed { get; private set; }
+
     /// <summary>The level's number, counted from 1.</summary>
     public int GlobalIndex => _targetSeedLevelData.GlobalIndex;
 
@@ -58,13 +61,15 @@ public sealed class LevelSolver
         catch (OperationCanceledException)
         {
             Debug.Log($"The search for seeds of level {GlobalIndex} was stopped");
-            taskCompleted = settings.keepOnCancel;
+            taskCompleted = settings.keepOnCancel && _targetSeedLevelData.SeedData.Seeds.Count > 0;
             throw;
         }
         catch (Exception exception)
         {
-            Debug.LogException(exception);
+            Debug.LogException(new InvalidOperationException(
+                $"Level {GlobalIndex} could not be played: {exception.Message}", exception));
             buttonState = SolverButtonState.Warning;
+            hasFailed = true;
             throw;
         }
     }
@@ -90,6 +95,7 @@ public sealed class LevelSolver
         catch (Exception exception)
         {
             Debug.LogError($"The seeds of level {GlobalIndex} could not be written: {exception.Message}");
+            hasFailed = true;
         }
     }
 
@@ -137,7 +143,7 @@ public sealed class LevelSolver
             {
                 break;
             }
-            ActiveLevelBlueprint.levelUniqueTilesAdjust += delta;
+            ActiveLevelBlueprint.AdjustUniqueTiles(delta);
         }
         StopTaskBecauseOfUniqueTilesLimit();
     }
@@ -186,7 +192,7 @@ public sealed class LevelSolver
         {
             return false;
         }
-        blueprint.levelUniqueTilesAdjust = adjust;
+        blueprint.ForceUniqueTiles(adjust);
         return true;
     }
 

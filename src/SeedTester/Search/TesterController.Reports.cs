@@ -10,7 +10,7 @@ public sealed partial class TesterController
         "DefaultUniqueTiles,SeedUniqueTiles,Difference,Seed,Success,Clearance,TilesLeft,OnLossClearance,"
         + "OnLossTilesLeft,UniquePaths,RepeatedPaths,MostRepeated";
 
-    internal static readonly (int, int) AllLevels = (1, int.MaxValue);
+    private static readonly (int, int) AllLevels = (1, int.MaxValue);
 
     /// <summary>Tells of each level that still lacks a wished seed what its seeds are like.</summary>
     public void GenerateReportForNotFound()

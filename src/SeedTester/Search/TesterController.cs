@@ -41,6 +41,10 @@ public sealed partial class TesterController(ClassifierInputConfig classifierInp
             return;
         }
         Levels = [.. ReadLevels(rangeOfLevels)];
+        if (Levels.Count == 0)
+        {
+            Debug.LogError("There is no such level that can be solved");
+        }
         Solvers =
         [
             .. Levels
@@ -100,7 +104,7 @@ public sealed partial class TesterController(ClassifierInputConfig classifierInp
                 classifierInputConfig.uniqueTilesAdjConstraints);
             return new TargetSeedsLevelData(
                 blueprint, wishes, settings.maxUniqueTileAdjustments,
-                TesterPersistence.TryToReadLevelSeedJson(blueprint.levelHash));
+                TesterPersistence.TryToReadLevelSeedJson(blueprint.levelHash, number));
         }
         catch (Exception exception)
         {

@@ -59,7 +59,7 @@ public sealed class LevelSeedData : IJsonHooks
 
     void IJsonHooks.OnAfterDeserialize()
     {
-        if (_seedData.Values.Any(seeds => seeds is null || seeds.Contains(null!)))
+        if (_seedData.Values.Any(seeds => seeds is not { Count: > 0 } || seeds.Contains(null!)))
         {
             throw new InvalidDataException("a seed is missing");
         }

@@ -20,6 +20,8 @@ public sealed class TargetSeedsLevelData
         (LevelBluePrint, CurrentTargetGroupAttributes) = (blueprint, attributes);
         _maxUniqueTilesAdjust = maxUniqueTilesAdjust;
         SeedData = stored ?? new LevelSeedData(blueprint.levelUniqueTiles);
+        // Since the seeds were stored the journey may have given the level another number.
+        SeedData.defaultUniqueTiles = blueprint.levelUniqueTiles;
         BaseSeed = FindStored(attributes.BasePercentagesRange, attributes.UniqueTilesConstraintForBase);
         TargetSeed = HasTargetGroup
             ? FindStored(attributes.TargetPercentagesRange, attributes.UniqueTilesConstraintForTarget)
