@@ -30,7 +30,8 @@ internal static class SimulationPage
         ServiceChoice.Of("Consent form", phone => phone.Consent.ConsentForm),
         ServiceChoice.Of("Facebook", phone => phone.Facebook.Start),
         ServiceChoice.Of("Firebase", phone => phone.Firebase.Dependencies),
-        ServiceChoice.Of("Installation", phone => phone.Installations.AreAnswersEmpty, ("Known", false), ("Empty", true)),
+        ServiceChoice.Of(
+            "Installation", phone => phone.Installations.AreAnswersEmpty, ("Known", false), ("Empty", true)),
         ServiceChoice.Of("Network", phone => phone.Network.Kind),
         ServiceChoice.Of("Online services", phone => phone.OnlineServices.Start),
         ServiceChoice.Of("Permissions", phone => phone.Permissions.Answer, none: "PlayerDecides"),
