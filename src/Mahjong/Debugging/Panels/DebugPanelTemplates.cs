@@ -4,8 +4,8 @@ using Kit;
 
 namespace Mahjong;
 
-/// <summary>How the panels for testers are built. They cover neither board nor bar, and closed ones leave the HUDs' buttons
-/// free. What is on a panel is placed from its upper left corner, y down.</summary>
+/// <summary>How the panels for testers are built. They cover neither board nor bar, and closed ones leave the HUDs'
+/// buttons free. What is on a panel is placed from its upper left corner, y down.</summary>
 internal static class DebugPanelTemplates
 {
     private const float CardScale = 0.56f;
