@@ -1,13 +1,19 @@
 using System.Reflection;
+using System.Reflection.Metadata;
+using System.Reflection.Metadata.Ecma335;
+using System.Reflection.PortableExecutable;
 
 namespace Ostrel.DebugSystem;
 
-/// <summary>Finds every page that this program defines.</summary>
+/// <summary>Finds every page that this program defines, also in libraries that are not loaded yet. It only looks for names
+/// in the files: loading every class would take much longer.</summary>
 internal static class PageFinder
 {
+    private static readonly string Library = typeof(PageFinder).Assembly.GetName().Name!;
+
     /// <summary>A new page of each class, in the order of their tabs.</summary>
-    public static IEnumerable<DebugMenuPage> CreateAll() => FindAssemblies().SelectMany(assembly => assembly.GetTypes())
-        .Where(type => type.IsSubclassOf(typeof(DebugMenuPage)) && !type.IsAbstract && type != typeof(ExternalPage))
+    public static IEnumerable<DebugMenuPage> CreateAll() => Directory.EnumerateFiles(AppContext.BaseDirectory, "*.dll")
+        .SelectMany(FindPages).Where(type => !type.IsAbstract && type != typeof(ExternalPage))
         .OrderBy(type => type.GetCustomAttribute<DebugPageOrderAttribute>()?.Order ?? int.MaxValue)
         .ThenBy(type => type.Name, StringComparer.OrdinalIgnoreCase)
         .Select(Create).OfType<DebugMenuPage>();
@@ -27,25 +33,32 @@ internal static class PageFinder
         }
     }
 
-    /// <summary>This library and all that use it, loaded or not yet.</summary>
-    private static HashSet<Assembly> FindAssemblies()
+    private static List<Type> FindPages(string file)
     {
-        var library = typeof(PageFinder).Assembly;
-        var found = new HashSet<Assembly> { library };
-        var loaded = AppDomain.CurrentDomain.GetAssemblies();
-        var waiting = new Queue<Assembly>(loaded.Where(assembly => !assembly.IsDynamic));
-        while (waiting.TryDequeue(out var assembly))
+        using var image = new PEReader(File.OpenRead(file));
+        if (!image.HasMetadata)
         {
-            var references = assembly.GetReferencedAssemblies();
-            if (references.Any(reference => reference.Name == library.GetName().Name) && found.Add(assembly))
-            {
-                references.Where(ShipsWithProgram).Select(Assembly.Load).ToList().ForEach(waiting.Enqueue);
-            }
+            return [];
         }
-        return found;
+        var names = image.GetMetadataReader();
+        var name = names.GetString(names.GetAssemblyDefinition().Name);
+        if (name != Library && !names.AssemblyReferences.Any(
+            reference => names.StringComparer.Equals(names.GetAssemblyReference(reference).Name, Library)))
+        {
+            return [];
+        }
+        return names.TypeDefinitions.Where(type => IsPage(names, names.GetTypeDefinition(type).BaseType))
+            .Select(type => Assembly.Load(name).ManifestModule.ResolveType(names.GetToken(type))).ToList();
     }
 
-    /// <summary>What comes with .NET has no pages, and takes long to load.</summary>
-    private static bool ShipsWithProgram(AssemblyName assembly) =>
-        File.Exists(Path.Combine(AppContext.BaseDirectory, assembly.Name + ".dll"));
+    /// <summary>Whether this base class is the one of pages, or has it as its own base class.</summary>
+    private static bool IsPage(MetadataReader names, EntityHandle type) => type.Kind switch
+    {
+        HandleKind.TypeReference => names.StringComparer.Equals(
+            names.GetTypeReference((TypeReferenceHandle)type).Name, nameof(DebugMenuPage)),
+        HandleKind.TypeDefinition when !type.IsNil
+            && names.GetTypeDefinition((TypeDefinitionHandle)type) is var definition =>
+            names.StringComparer.Equals(definition.Name, nameof(DebugMenuPage)) || IsPage(names, definition.BaseType),
+        _ => false,
+    };
 }
