@@ -15,7 +15,7 @@ public static class DebugConsoleManager
     {
         if (TestDevice.Instance.IsEnabled)
         {
-            var logs = new InGameDebugLogManagerCustom();
+            var logs = new InGameDebugLogManagerCustom(Game.Current.Clock);
             Game.Current.Log.Written += logs.ReceivedLog;
             Popup.Value = InGameDebugPopupCustom.Create(logs);
         }

@@ -5,7 +5,7 @@ namespace Ostrel.DebugSystem;
 
 /// <summary>Keeps the newest messages of the log, and knows which errors a tester does not want to hear of again. Any
 /// thread may use it.</summary>
-public sealed class InGameDebugLogManagerCustom
+public sealed class InGameDebugLogManagerCustom(GameClock clock)
 {
     public const int MostEntries = 1000;
 
@@ -22,7 +22,7 @@ public sealed class InGameDebugLogManagerCustom
     {
         // The log's own methods stand above whoever has written.
         const int methodsOfLog = 3;
-        var entry = new LogEntry(message, Game.Current.Clock.GetLocalNow(), new StackTrace(methodsOfLog));
+        var entry = new LogEntry(message, clock.GetLocalNow(), new StackTrace(methodsOfLog));
         lock (gate)
         {
             entries.Enqueue(entry);
