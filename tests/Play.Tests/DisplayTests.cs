@@ -2,24 +2,26 @@ using System.Numerics;
 using Engine;
 using Mahjong;
 using Ostrel;
+using Phone;
 
 namespace PlayTests;
 
 public class DisplayTests
 {
     [Theory]
+    [InlineData(720, 1280)]
     [InlineData(1080, 1920)]
     [InlineData(1080, 2400)]
     [InlineData(1536, 2048)]
     public void Advertisements_lie_on_the_display_and_cover_no_button(int width, int height)
     {
-        var display = new Display(width, height);
+        var display = new DisplaySettings { Width = width, Height = height }.Create();
         foreach (var screen in new[] { "restart", "power-up", "extra-slot", "results", "chest-offer" })
         {
             using var game = new TestGame(
                 () => SceneList.Create(screen).Build(), ReturningPlayer.Hooks,
                 change: setup => setup with { Display = display });
-            game.RunUntil(() => Phone.Device.Current.Screen.MediumRectangle is not null);
+            game.RunUntil(() => Device.Current.Screen.MediumRectangle is not null);
             game.Rest();
             var ad = AreaOf(game.Game.Scenes.FindAll<Image>().Single(image => image.Object.Name == "Advertisement"));
             Assert.Equal(ad, ad.Intersect(new Rect(0, 0, width, height)));

@@ -8,6 +8,7 @@ namespace PlayTests;
 public class HelpTests
 {
     private const string Thanks = "Thank you! We got your message.";
+    private const string Offline = "No connection. Please try again later.";
 
     private static ZendeskSupportUIVariant Form => PlayedGame.Find<ZendeskSupportUIVariant>();
 
@@ -93,8 +94,10 @@ public class HelpTests
         Assert.False(AreAdsBanned);
     }
 
-    [Fact]
-    public void Whoever_goes_back_before_the_message_has_left_stays_on_the_help_pages()
+    [Theory]
+    [InlineData(true, Thanks)]
+    [InlineData(false, Offline)]
+    public void Whoever_goes_on_before_the_message_has_left_loses_nothing_and_hears_of_it(bool isOnline, string answer)
     {
         using var game = PlayedGame.AtLevel(20);
         ZenDeskManager.Instance.OpenContactForm();
@@ -102,12 +105,25 @@ public class HelpTests
         Tap(game, "Write to us");
         Write(game, Form.message, "Hello");
         Write(game, Form.email, "robin@example.com");
+        Device.Current.Settings.Network.IsOnline = isOnline;
         game.Tap(Form.send);
-        game.Run(0.2);
         game.Press(Key.Escape);
         game.Run(1);
-        Assert.Single(ReadRequests());
+        Assert.Equal((isOnline ? 1 : 0, 1), (ReadRequests().Count, CountShown(answer)));
         Assert.True(AreAdsBanned);
+        Tap(game, "OK");
+
+        PlayedGame.Find<ZendeskUIVariant>().OpenSupportForm();
+        game.Run(0.5);
+        Write(game, Form.message, "One");
+        Device.Current.Settings.Network.IsOnline = true;
+        game.Tap(Form.send);
+        game.Press(Key.Escape);
+        PlayedGame.Find<ZendeskUIVariant>().OpenSupportForm();
+        Form.message.Text = "Two";
+        game.Run(1);
+        Tap(game, "OK");
+        Assert.Equal(("Two", true), (Form.message.Text, Form.IsRunning));
     }
 
     [Theory]
@@ -118,7 +134,7 @@ public class HelpTests
         using var game = PlayedGame.AtLevel(20, () => Device.Current.Settings.Support.Start = start);
         ZenDeskManager.Instance.OpenContactForm();
         game.Run(0.5);
-        Assert.Equal(complaints, CountShown("No connection. Please try again later."));
+        Assert.Equal(complaints, CountShown(Offline));
         game.Press(Key.Escape);
         game.Run(0.5);
         Assert.False(AreAdsBanned);

@@ -6,6 +6,8 @@ namespace Engine;
 /// <summary>The phone's display: everything above the window measures in its pixels, y up.</summary>
 public sealed class Display
 {
+    public const float UsualPixelsPerDp = 2;
+
     public Display(int width = 1080, int height = 1920, Rect? safeArea = null, IReadOnlyList<Rect>? cutOuts = null) =>
         Change(width, height, safeArea, cutOuts);
 
@@ -21,7 +23,7 @@ public sealed class Display
     public IReadOnlyList<Rect> CutOuts { get; private set; }
 
     /// <summary>Density of the display; 1 dp is this many pixels.</summary>
-    public float PixelsPerDp { get; init; } = 2;
+    public float PixelsPerDp { get; init; } = UsualPixelsPerDp;
 
     internal Rect Area => new(0, 0, Size.X, Size.Y);
 

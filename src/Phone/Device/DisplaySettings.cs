@@ -8,6 +8,10 @@ public sealed class DisplaySettings
     private const int Least = 320;
     private const int Most = 10_000;
 
+    /// <summary>Advertisements and the phone's own screens need this width, in dp. A display with fewer pixels has larger
+    /// ones.</summary>
+    private const float LeastWidthInDp = 540;
+
     public int Width { get; set => field = Math.Clamp(value, Least, Most); } = 1080;
     public int Height { get; set => field = Math.Clamp(value, Least, Most); } = 1920;
 
@@ -24,6 +28,9 @@ public sealed class DisplaySettings
         var safeArea = SafeArea?.Intersect(display);
         return new Display(
             Width, Height, safeArea is { Width: >= Least, Height: >= Least } ? safeArea : display,
-            CutOuts.Select(display.Intersect).Where(part => part is { Width: > 0, Height: > 0 }).ToArray());
+            CutOuts.Select(display.Intersect).Where(part => part is { Width: > 0, Height: > 0 }).ToArray())
+        {
+            PixelsPerDp = Math.Min(Display.UsualPixelsPerDp, Math.Min(Width, Height) / LeastWidthInDp),
+        };
     }
 }

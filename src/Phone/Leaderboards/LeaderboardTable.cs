@@ -40,7 +40,7 @@ public sealed class LeaderboardTable : PhoneSheet
     internal override void Draw(UiRect display, UiRect safeArea)
     {
         const float titleHeight = 112;
-        const float heightOfRest = 440;
+        const float heightOfRest = 540;
         var panel = PhonePanel.AddSheet(display, safeArea);
         AddTitle(panel.Rows.AddRoom(titleHeight));
         var table = panel.Rows.AddWindow(new ColumnLook(), safeArea.Height - heightOfRest);

@@ -41,7 +41,8 @@ public abstract class ZendeskSupportUI : Component
         showEmailError(!hasEmail);
         if (hasMessage && hasEmail)
         {
-            StartRoutine(Send(CreateRequestWrapperObject(userName.Text.Trim(), email.Text.Trim(), message.Text)));
+            // The form may close before the answer comes.
+            ui.StartRoutine(Send(CreateRequestWrapperObject(userName.Text.Trim(), email.Text.Trim(), message.Text)));
         }
     }
 
@@ -78,13 +79,17 @@ public abstract class ZendeskSupportUI : Component
     private IEnumerator<Wait?> Send(RequestWrapper wrapper)
     {
         send.Interactable = false;
+        var sent = message.Text;
         var answer = SupportService.Instance.CreateRequest(wrapper with { attachments = [.. attachments] });
         yield return Wait.For(answer);
         send.Interactable = true;
         switch (answer.Result)
         {
             case SupportOutcome.Sent:
-                ui.Leave(Object.Get<CanvasGroup>()!);
+                if (message.Text == sent)
+                {
+                    ui.Leave(Object.Get<CanvasGroup>()!);
+                }
                 showFeedback("ma_support_sent");
                 break;
             case SupportOutcome.Invalid:

@@ -94,6 +94,19 @@ public sealed class LeaderboardTests : IDisposable
             game.Game.Scenes.FindAll<Button>().Find(button => button.Object.Parent!.Name == key)!));
     }
 
+    [Fact]
+    public void A_table_that_is_too_long_for_the_display_scrolls_below_its_title()
+    {
+        var safeArea = new Rect(0, 0, 1080, 1500);
+        game.Game.Display.Change(1080, 1920, safeArea);
+        SignIn(question => question!.Accept());
+        Leaderboards.SubmitScore("board", 1);
+        Wait(() => Leaderboards.ShowNativeLeaderboard(
+            "board", LeaderboardTimeScope.Weekly, LeaderboardUserScope.Public, null, null));
+        var panel = game.Game.PhoneLayer.Canvas.Object.GetAll<Image>().Single(image => image.Object.Name == "Panel");
+        Assert.InRange(TestGame.PointOf(panel).Y + panel.Object.Rect!.Height / 2, 1300, safeArea.YMax);
+    }
+
     private void SignIn(Action<PhoneQuestion?> answer)
     {
         Leaderboards.SignIn(heard.Add, () => heard.Add("signed in"));

@@ -12,8 +12,12 @@ internal sealed class HelpScenes : ScreenScenes
     public override IEnumerable<ScreenState> States =>
     [
         new("help", _ => ZenDeskManager.Instance.OpenContactForm()),
-        new("help-article", _ => Screens.helpCenter.OpenArticle(
-            new HelpArticle { title = "ma_help_full_bar_title", body = "ma_help_full_bar", vote_sum = 38 })),
+        new("help-article", _ =>
+        {
+            Screens.OpenHelpCenter();
+            Screens.helpCenter.OpenArticle(
+                new HelpArticle { title = "ma_help_full_bar_title", body = "ma_help_full_bar", vote_sum = 38 });
+        }),
         new("contact", _ => Fill()),
         new("contact-errors", _ =>
         {

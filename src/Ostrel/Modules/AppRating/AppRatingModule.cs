@@ -140,7 +140,7 @@ public sealed class AppRatingModule : Module<AppRatingModule>, IAppRating
     /// <summary>What is kept of the player. Dates are 64-bit values, and 0 is none.</summary>
     public sealed class StoredData
     {
-        /// <summary>Nobody counts launches here; earlier versions expect the number.</summary>
+        /// <summary>Nobody counts launches or looks at the version here; earlier versions expect both.</summary>
         public int LaunchCount;
 
         /// <summary>The calm moments so far.</summary>
@@ -154,5 +154,8 @@ public sealed class AppRatingModule : Module<AppRatingModule>, IAppRating
 
         public long DateReminderPressed;
         public long DateFirstLaunched;
+
+        /// <inheritdoc cref="LaunchCount"/>
+        public string AppVersion = "";
     }
 }
