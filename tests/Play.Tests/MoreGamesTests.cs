@@ -127,6 +127,18 @@ public class MoreGamesTests
     }
 
     [Fact]
+    public void A_game_is_found_in_the_store_although_nobody_counts_the_way_there()
+    {
+        using var game = PlayedGame.AtLevel(20).WaitForAds();
+        Device.Current.Settings.FailingCalls = [nameof(AttributionService.AttributeAndOpenStore)];
+        MiniStore.Open("elsewhere");
+        game.Run(2);
+        game.Tap(MiniStore.Buttons[0]);
+        Assert.Equal(Kitewick, ShownByPhone);
+        Assert.Single(game.Errors);
+    }
+
+    [Fact]
     public void Players_recommend_the_game_from_the_settings()
     {
         using var game = PlayedGame.AtLevel(20).WaitForAds();

@@ -44,7 +44,7 @@ public static partial class Analytics
             var campaign = NameOrUnknown(mediaName);
             if (openStore)
             {
-                Services.Tell(() => AttributionService.Instance.AttributeAndOpenStore(storeId, campaign, NoValues));
+                OpenStore(storeId, campaign, NoValues);
             }
             SendResourceEvent("hv_cp_click", "Click", appId, trackId, campaign);
         }
@@ -60,8 +60,7 @@ public static partial class Analytics
 
     public static void CrossPromotionStoreClick(string appId, string openedFrom)
     {
-        Services.Tell(() => AttributionService.Instance.AttributeAndOpenStore(
-            appId, StoreCampaign, OpenedFrom(openedFrom)));
+        OpenStore(appId, StoreCampaign, OpenedFrom(openedFrom));
         SendStoreEvent("hv_cp_store_app_click", appId, openedFrom);
         Debug.Log($"Eventhv_cp_store_app_click: ID: {appId} Opened from {openedFrom}");
     }
@@ -78,6 +77,16 @@ public static partial class Analytics
             var source = NameOrUnknown(openedFrom);
             SendStoreEvent("hv_cp_more_games_button_click", appId, source);
             Debug.Log($"Eventhv_cp_more_games_button_click: ID: {appId} Opened from {source}");
+        }
+    }
+
+    /// <summary>The attribution service leads the player there and counts him. Without it he gets there all the
+    /// same.</summary>
+    private static void OpenStore(string storeId, string campaign, IReadOnlyDictionary<string, string> values)
+    {
+        if (!Services.Tell(() => AttributionService.Instance.AttributeAndOpenStore(storeId, campaign, values)))
+        {
+            PackageManager.LaunchStoreForApp(storeId);
         }
     }
 
