@@ -36,6 +36,9 @@ public class HelpTests
         Form.categoryDropdown.Fill(["Ideas", "Ads, Offers"]);
         Write(game, Form.message, "Too many\ncrabs");
         Write(game, Form.userName, "Robin");
+        game.Tap(Form.categoryDropdown);
+        game.Press(Key.Escape);
+        Assert.Equal(0, CountShown("Ideas"));
         Write(game, Form.email, "robin@example");
         Tap(game, "Send");
         Assert.Equal(1, CountShown("Please enter a valid e-mail address."));

@@ -7,6 +7,9 @@ public sealed class DropDown : ValueControl<int>, IPointerClick
 
     public IReadOnlyList<string> Options { get; private set; } = [];
 
+    /// <summary>Whether the player sees the list.</summary>
+    public bool IsOpen => list is not null;
+
     /// <summary>Shows what is chosen.</summary>
     public Label Caption { get; set; } = null!;
 
@@ -32,7 +35,7 @@ public sealed class DropDown : ValueControl<int>, IPointerClick
 
     public void OnPointerClick(PointerEvent e)
     {
-        if (CanInteract && list is null)
+        if (CanInteract && !IsOpen)
         {
             list = Game.Scenes.Build(() => BuildList(this));
         }

@@ -27,7 +27,19 @@ public sealed class ZendeskUIVariant : ZendeskUI, IBackButtonListener
 
     public void SendAppRatingMessage(string message) => ((ZendeskSupportUIVariant)support).SendAppRatingRequest(message);
 
-    public void OnBackButtonPressed() => GoBack();
+    /// <summary>An open list of topics closes first.</summary>
+    public void OnBackButtonPressed()
+    {
+        var topics = ((ZendeskSupportUIVariant)support).categoryDropdown;
+        if (topics.IsOpen)
+        {
+            topics.Close();
+        }
+        else
+        {
+            GoBack();
+        }
+    }
 
     private void AddVisibilityBan()
     {
