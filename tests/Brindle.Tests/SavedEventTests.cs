@@ -70,6 +70,7 @@ public sealed class SavedEventTests : IDisposable
     [InlineData("""{"globalParametersJson":"{GLOBALS}","type":"a","json":"{","timeCreated":1}""")]
     [InlineData("""{"globalParametersJson":"[]","type":"a","json":"{}","timeCreated":1}""")]
     [InlineData("""{"globalParametersJson":"{GLOBALS}","type":null,"json":"{}","timeCreated":1}""")]
+    [InlineData("""{"globalParametersJson":"{GLOBALS}","type":"a","json":"{\"a\":DEEP}","timeCreated":1}""")]
     public void A_damaged_event_is_left_behind_and_the_others_go_on(string damaged)
     {
         const string whole = """{"globalParametersJson":"{GLOBALS}","type":"whole","json":"{}","timeCreated":1}""";
@@ -95,6 +96,7 @@ public sealed class SavedEventTests : IDisposable
     [Theory]
     [InlineData("example.com/", "", "staging")]
     [InlineData("00000000-0000-4000-8000-00000000000a", "example", "staging")]
+    [InlineData("\\n00000000-0000-4000-8000-00000000000a", "00000000-0000-4000-8000-00000000000b", "staging")]
     [InlineData("00000000-0000-4000-8000-00000000000a", "00000000-0000-4000-8000-00000000000b", "production")]
     public void A_file_sends_events_to_no_other_host(string apiKey, string hmacKey, string expected)
     {
@@ -111,7 +113,10 @@ public sealed class SavedEventTests : IDisposable
     private void StartOn(string savedEvents)
     {
         game.Close();
-        File.WriteAllText(game.PathOf("Brindle.data"), savedEvents.Replace("GLOBALS", Globals));
+        const int depth = 61;
+        var deep = new string('[', depth) + new string(']', depth);
+        File.WriteAllText(
+            game.PathOf("Brindle.data"), savedEvents.Replace("GLOBALS", Globals).Replace("DEEP", deep));
         game.Restart();
         game.StartService();
     }

@@ -27,6 +27,9 @@ public sealed class ServerContentTests : IDisposable
         Assigned.Remove("group");
         Send("match");
         Assert.Equal(["segment=b"], announced);
+        var saved = File.GetLastWriteTimeUtc(game.PathOf("SCP.data"));
+        Send("match");
+        Assert.Equal(saved, File.GetLastWriteTimeUtc(game.PathOf("SCP.data")));
 
         game.Restart();
         Start();

@@ -59,6 +59,20 @@ public sealed class PublisherServerTests : IDisposable
         Assert.Empty(Device.Current.Calls.Named("TakeEvents"));
     }
 
+    [Fact]
+    public void What_its_sender_has_given_up_never_arrives()
+    {
+        Device.Current.Settings.Publisher.Events.Seconds = 1;
+        using var client = Device.Current.Network.CreateClient();
+        using var patience = new CancellationTokenSource();
+        var exchange = client.PostAsync($"https://{Key}.{Domain}", new StringContent(Package), patience.Token);
+        game.Frame(2);
+        patience.Cancel();
+        game.Run(2);
+        Assert.True(exchange.IsCanceled);
+        Assert.Empty(Device.Current.Calls.Named("TakeEvents"));
+    }
+
     private (int Status, string Answer) Send(string host, string key, string signedWith, string body)
     {
         using var client = Device.Current.Network.CreateClient();

@@ -51,7 +51,7 @@ internal sealed class ServerContentPersistence
         {
             contents.Remove(response.UserId);
         }
-        if (response.Contents.Count > 0 || current.Count != earlier.Count)
+        if (!current.SequenceEqual(earlier))
         {
             Save();
         }

@@ -19,14 +19,17 @@ public static class Json
 
     /// <summary>None for an empty text.</summary>
     /// <exception cref="JsonException">The text is no JSON.</exception>
-    public static object? Deserialize(string text) => text == "" ? null : Convert(JsonText.Parse(text));
+    public static object? Deserialize(string text, int levelsAround = 0) =>
+        text == "" ? null : Convert(JsonText.Parse(text, levelsAround));
 
     /// <summary>Reads a text that may come from anywhere; none when it holds no object.</summary>
-    public static OrderedDictionary<string, object?>? ReadObject(string? text)
+    /// <param name="text">What to read.</param>
+    /// <param name="levelsAround">How deep the object is to lie in another one: some are too deep for that.</param>
+    public static OrderedDictionary<string, object?>? ReadObject(string? text, int levelsAround = 0)
     {
         try
         {
-            return Deserialize(text ?? "") as OrderedDictionary<string, object?>;
+            return Deserialize(text ?? "", levelsAround) as OrderedDictionary<string, object?>;
         }
         catch (JsonException)
         {

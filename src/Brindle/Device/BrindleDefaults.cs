@@ -63,8 +63,9 @@ public static class BrindleDefaults
     private static BrindleLogger Logger => BrindleLogger.Instance;
 
     private static bool HasAutofill => Settings.Platform == Phone.Platform.Android
-        && !(int.TryParse(Settings.EngineVersion.AsSpan(0, Math.Min(4, Settings.EngineVersion.Length)),
-            NumberStyles.None, CultureInfo.InvariantCulture, out var year) && year <= LastYearWithoutAutofill);
+        && !(Settings.EngineVersion is [_, _, _, _, ..] version
+            && int.TryParse(version.AsSpan(0, 4), NumberStyles.None, CultureInfo.InvariantCulture, out var year)
+            && year <= LastYearWithoutAutofill);
 
     /// <summary>The id by which advertisers know the device; empty when the phone does not tell it, a warning's text
     /// when the platform has none.</summary>

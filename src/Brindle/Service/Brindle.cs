@@ -180,7 +180,7 @@ public sealed class Brindle
             Logger.Error($"Failed to create event {eventName}. Api key was not set");
             return null;
         }
-        if (Json.ReadObject(json) is not { } values)
+        if (Json.ReadObject(json, EventPackage.LevelsAroundEvent) is not { } values)
         {
             Logger.Error($"Failed to create event {eventName}. The event does not contain a JSON object");
             return null;

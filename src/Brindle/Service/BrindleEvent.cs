@@ -35,7 +35,7 @@ internal sealed record BrindleEvent(
 
         string? Find(string name) => values.GetValueOrDefault(name) as string;
 
-        string ReadObject(string name) => Pellar.Json.ReadObject(Find(name)) is { } read
+        string ReadObject(string name) => Pellar.Json.ReadObject(Find(name), EventPackage.LevelsAroundEvent) is { } read
             ? Pellar.Json.Serialize(read)
             : throw new JsonException($"Its {name} is no object");
 

@@ -9,8 +9,12 @@ public readonly record struct EnvironmentProperties(string ApiKey, string HmacKe
 
     /// <summary>Whoever can write a file of the game must not choose the host: only a key of the publisher's form
     /// counts.</summary>
-    public bool AreGuids => Guid.TryParseExact(ApiKey, "D", out _) && Guid.TryParseExact(HmacKey, "D", out _);
+    public bool AreGuids => IsGuid(ApiKey) && IsGuid(HmacKey);
 
     /// <summary>Keys are for no log.</summary>
     public override string ToString() => nameof(EnvironmentProperties);
+
+    /// <summary>The parser alone also takes blanks and signs, which no address can hold.</summary>
+    private static bool IsGuid(string key) =>
+        Guid.TryParseExact(key, "D", out var guid) && key.Equals(guid.ToString(), StringComparison.OrdinalIgnoreCase);
 }

@@ -6,6 +6,9 @@ internal sealed class EventPackage(IEnumerable<BrindleEvent> events)
     /// <summary>Stands for a user who is not known yet.</summary>
     public const string PendingUserId = "PendingBrindleUserId";
 
+    /// <summary>How deep an event lies in the text that the publisher gets.</summary>
+    public const int LevelsAroundEvent = 3;
+
     private const string UserIdMember = "user_id";
 
     public IReadOnlyList<BrindleEvent> Events { get; } =

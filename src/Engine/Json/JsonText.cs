@@ -16,13 +16,15 @@ public static class JsonText
     /// <summary>Deeper texts are refused: they would end the program rather than the reading.</summary>
     public const int DeepestNesting = 64;
 
-    public static object? Parse(string? text)
+    /// <param name="text">What to read.</param>
+    /// <param name="levelsAround">How deep the text is to lie in another one.</param>
+    public static object? Parse(string? text, int levelsAround = 0)
     {
         if (string.IsNullOrEmpty(text))
         {
             throw new JsonException("No input");
         }
-        var parser = new Parser(text);
+        var parser = new Parser(text, levelsAround);
         return parser.ParseAll();
     }
 
@@ -140,10 +142,9 @@ public static class JsonText
         }
     }
 
-    private ref struct Parser(string text)
+    private ref struct Parser(string text, int depth)
     {
         private int at;
-        private int depth;
 
         public object? ParseAll()
         {

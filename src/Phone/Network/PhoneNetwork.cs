@@ -4,7 +4,11 @@ namespace Phone;
 /// answers, and nothing at all while the settings say that the phone is offline.</summary>
 public sealed class PhoneNetwork(Device phone)
 {
-    private readonly List<(string Domain, Func<HttpRequestMessage, Task<HttpResponseMessage>> Answer)> services = [];
+    private readonly List<(string Domain, Service Answer)> services = [];
+
+    /// <param name="request">What was asked.</param>
+    /// <param name="cancellation">Whoever asked has given up: the request never arrives.</param>
+    internal delegate Task<HttpResponseMessage> Service(HttpRequestMessage request, CancellationToken cancellation);
 
     /// <summary>What answers the requests to this machine. Tests put an answer of their own here.</summary>
     public Func<HttpMessageHandler> OpenConnection { get; set; } =
@@ -14,8 +18,7 @@ public sealed class PhoneNetwork(Device phone)
 
     /// <summary>Lets a service of the phone answer for a host, and for all hosts below it. Call it when the phone is
     /// turned on.</summary>
-    internal void AnswerFor(string domain, Func<HttpRequestMessage, Task<HttpResponseMessage>> answer) =>
-        services.Add((domain, answer));
+    internal void AnswerFor(string domain, Service answer) => services.Add((domain, answer));
 
     private sealed class Gate(HttpMessageHandler connection, PhoneNetwork network, Device phone)
         : DelegatingHandler(connection)
@@ -30,7 +33,7 @@ public sealed class PhoneNetwork(Device phone)
                 return Refuse("The phone has no network");
             }
             var (_, answer) = network.services.Find(service => $".{address.Host}".EndsWith($".{service.Domain}"));
-            return answer is not null ? answer(request).WaitAsync(cancellation)
+            return answer is not null ? answer(request, cancellation).WaitAsync(cancellation)
                 : address.IsLoopback ? base.SendAsync(request, cancellation)
                 : Refuse($"{address.Host} is not on this machine, and the phone reaches nothing else");
         }

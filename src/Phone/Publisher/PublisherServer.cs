@@ -27,11 +27,12 @@ internal sealed class PublisherServer
     public static void Open(Device phone, AssetStore assets)
     {
         var server = new PublisherServer(phone, assets);
-        phone.Network.AnswerFor(EventDomain, request => server.Answer(request, isMetric: false));
-        phone.Network.AnswerFor(MetricsHost, request => server.Answer(request, isMetric: true));
+        phone.Network.AnswerFor(EventDomain, (request, gaveUp) => server.Answer(request, isMetric: false, gaveUp));
+        phone.Network.AnswerFor(MetricsHost, (request, gaveUp) => server.Answer(request, isMetric: true, gaveUp));
     }
 
-    private async Task<HttpResponseMessage> Answer(HttpRequestMessage request, bool isMetric)
+    private async Task<HttpResponseMessage> Answer(
+        HttpRequestMessage request, bool isMetric, CancellationToken gaveUp)
     {
         var body = request.Content is null ? [] : await request.Content.ReadAsByteArrayAsync();
         var settings = phone.Settings.Publisher;
@@ -39,6 +40,7 @@ internal sealed class PublisherServer
         return await phone.Thread.Answer(
             () =>
             {
+                gaveUp.ThrowIfCancellationRequested();
                 if (terms.Outcome == ServerOutcome.NoConnection)
                 {
                     throw new HttpRequestException("The connection to the publisher broke");
