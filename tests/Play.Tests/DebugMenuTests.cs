@@ -8,7 +8,8 @@ public sealed class DebugMenuTests
 {
     /// <summary>What buttons say that end or break the game on purpose, or log an error that tells why they do
     /// nothing.</summary>
-    private static readonly string[] Dangerous = ["Crash", "Array Out Of Bounds", "Force Trigger Event"];
+    private static readonly string[] Dangerous =
+        ["Crash", "Array Out Of Bounds", "Throw New Exception", "Force Trigger Event"];
 
     public static TheoryData<string> Pages => [.. DebugMenuSystem.PageTitles, "Simulation"];
 

@@ -54,7 +54,13 @@ public sealed class CloudData
     public bool IsSynced => Game.Current.Preferences.Has(OneTimeSyncKey);
 
     /// <summary>What <see cref="Get"/> reads.</summary>
-    private CloudDataDictionary? Current => adopted?.Dictionary ?? _cloudDataDictionary;
+    public CloudDataDictionary? Current => adopted?.Dictionary ?? _cloudDataDictionary;
+
+    public IConflictResolutionStrategy? ConflictResolutionStrategy => _conflictResolutionStrategy;
+
+    public IRemoteDataProvider? RemoteDataProvider => _remoteDataProvider;
+
+    public VersionableConverter? Converter => _converter;
 
     private static Log Log => Game.Current.Log;
 
@@ -161,6 +167,18 @@ public sealed class CloudData
             _remoteDataProvider.GetData(CheckBeforeSaving);
         }
         _localDataProvider!.SaveData(_cloudDataDictionary);
+    }
+
+    /// <summary>Writes both copies, whichever has got further, and tells nobody: for developers who have changed the
+    /// dictionary.</summary>
+    public void ForceSaveWithoutNotifying()
+    {
+        if (_cloudDataDictionary is not null)
+        {
+            _cloudDataDictionary.LastModified = Now;
+            _localDataProvider!.SaveData(_cloudDataDictionary);
+            _remoteDataProvider!.SaveData(_cloudDataDictionary);
+        }
     }
 
     /// <summary>The game's records hold the cloud's copy that won, and are saved. Only now is the one-time sync

@@ -7,7 +7,7 @@ namespace Ostrel.CloudSave;
 [StoredName("Hollin.CloudData.CloudDataDictionary")]
 public sealed class CloudDataDictionary : Dictionary<string, object?>
 {
-    private const string LastModifiedKey = "last_modified";
+    public const string LastModifiedKey = "last_modified";
 
     /// <summary>In the binary form of a UTC date; 0 when it was never set.</summary>
     public long LastModified

@@ -1,3 +1,4 @@
+using System.Text;
 using Engine;
 
 namespace Ostrel;
@@ -201,4 +202,7 @@ public sealed class EventManager : IEventManager
 
     /// <summary>Now is a calm moment: at most one popup shows.</summary>
     public void EmitOnCanDistractUser() => distractions.DistractUser();
+
+    /// <summary>The popups that wait, the next one first, for developers.</summary>
+    public string LogOfDistractions() => distractions.LogOfDistractions(new StringBuilder());
 }

@@ -126,7 +126,7 @@ internal static class ModuleTable
             {
                 CanStartLate = true,
             },
-            new("AiLogger", () => AiLogger.Instance!.Initialize())
+            new("AiLogger", () => { })
             {
                 CreateInstance = AiLogger.CreateInstance,
             },

@@ -34,6 +34,10 @@ public static class CrashReporter
     /// <summary>Sets a value that later reports carry.</summary>
     public static void SetCustomKey(string key, string value) => Hear(nameof(SetCustomKey), key, value);
 
+    /// <summary>Ends the app as an error does that nobody catches, for whoever tries out crash reports.</summary>
+    public static void Abort() =>
+        new Thread(() => throw new InvalidOperationException("A developer has ended the app")).Start();
+
     /// <summary>Notes what ends the app, for as long as the phone is on.</summary>
     internal static void WatchForCrashes(Game game, Journal journal)
     {

@@ -8,6 +8,7 @@ public sealed class RemoteConfigService
 {
     private const string FileName = "remote-config";
     private const double SlowSeconds = 10;
+    private static readonly TimeSpan Throttling = TimeSpan.FromHours(1);
 
     private static readonly AppValue<RemoteConfigService> Running = new(() => new RemoteConfigService());
 
@@ -16,6 +17,9 @@ public sealed class RemoteConfigService
     private Values? fetched;
 
     public static RemoteConfigService Instance => Running.Value;
+
+    /// <summary>How the last fetch went; none before the first has ended.</summary>
+    public RemoteConfigFetch? LastFetch { get; private set; }
 
     /// <summary>Those with a default or a remote value.</summary>
     public IEnumerable<string> Keys => active.ByKey.Keys.Union(defaults.Keys);
@@ -47,10 +51,9 @@ public sealed class RemoteConfigService
                 var age = Now - active.FetchTime;
                 if (age < TimeSpan.Zero || age >= cacheExpiration)
                 {
-                    fetched = !phone.Settings.Network.IsOnline ? throw new ServiceException("The phone has no network")
-                        : settings.Fetch == RemoteConfigOutcome.FetchError ? throw new ServiceException("No values came")
-                        : ReadServer();
+                    fetched = AskServer();
                 }
+                LastFetch = new RemoteConfigFetch((fetched ?? active).FetchTime);
                 return true;
             },
             settings.Fetch == RemoteConfigOutcome.Slow ? SlowSeconds : 0);
@@ -79,6 +82,25 @@ public sealed class RemoteConfigService
 
     /// <summary>Puts the server's values in force at once, as an earlier launch would have done.</summary>
     public void TakeServerValues() => active = ReadServer();
+
+    private Values AskServer()
+    {
+        var phone = Device.Current.Settings;
+        return !phone.Network.IsOnline ? throw Fail("The phone has no network", FetchFailureReason.Error)
+            : phone.RemoteConfig.Fetch switch
+            {
+                RemoteConfigOutcome.FetchError => throw Fail("No values came", FetchFailureReason.Error),
+                RemoteConfigOutcome.Throttled => throw Fail("There were too many fetches", FetchFailureReason.Throttled),
+                _ => ReadServer(),
+            };
+    }
+
+    private ServiceException Fail(string problem, FetchFailureReason reason)
+    {
+        LastFetch = new RemoteConfigFetch(
+            active.FetchTime, reason, reason == FetchFailureReason.Throttled ? Now + Throttling : null);
+        return new ServiceException(problem);
+    }
 
     private static Values ReadServer() =>
         new() { ByKey = new(Device.Current.Settings.RemoteConfig.RemoteValues), FetchTime = Now };

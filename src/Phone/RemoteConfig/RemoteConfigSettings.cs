@@ -15,6 +15,10 @@ public enum RemoteConfigOutcome
 {
     Success,
     FetchError,
+
+    /// <summary>The server wants to be left alone for a while.</summary>
+    Throttled,
+
     ActivationError,
 
     /// <summary>Succeeds after a while.</summary>

@@ -44,7 +44,7 @@ public sealed class CustomEventLibTests : IDisposable
     [Fact]
     public void An_event_goes_once_to_every_service_also_when_the_app_is_killed_then()
     {
-        game.RunUntil(() => Lib.GetConfig().Conditions.Count == 1);
+        game.RunUntil(() => Lib.GetConfig()?.Conditions.Count == 1);
         EventManager.Instance.EmitGameRoundStarted("classic");
         game.Run(1);
         Assert.Empty(Sent);
@@ -65,7 +65,7 @@ public sealed class CustomEventLibTests : IDisposable
     [Fact]
     public void An_event_that_one_service_refuses_reaches_the_others()
     {
-        game.RunUntil(() => Lib.GetConfig().Conditions.Count == 1 && Lib.Frameworks!.AreFrameworksReady);
+        game.RunUntil(() => Lib.GetConfig()?.Conditions.Count == 1 && Lib.Frameworks!.AreFrameworksReady);
         Device.Current.Settings.FailingCalls = ["LogEvent"];
         EventManager.Instance.EmitGameRoundFinished("classic", 7);
         game.Frame();
@@ -80,7 +80,7 @@ public sealed class CustomEventLibTests : IDisposable
     {
         start = FacebookStart.Silent;
         game.Restart();
-        game.RunUntil(() => Lib.GetConfig().Conditions.Count == 1);
+        game.RunUntil(() => Lib.GetConfig()?.Conditions.Count == 1);
         EventManager.Instance.EmitGameRoundFinished("classic", 7);
         game.Run(5);
         Assert.Empty(Sent);
@@ -136,7 +136,7 @@ public sealed class CustomEventLibTests : IDisposable
     {
         rules = $$"""{"Conditions":[{{odd}},null,{{Rounds}}]}""";
         game.Restart();
-        game.RunUntil(() => Lib.GetConfig().Conditions.Count == 1);
+        game.RunUntil(() => Lib.GetConfig()?.Conditions.Count == 1);
         _ = game.Errors;
         Assert.Single(game.Messages, message =>
             message.Level == LogLevel.Warning && message.Text.Contains(warning, StringComparison.Ordinal));

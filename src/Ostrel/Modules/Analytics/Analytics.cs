@@ -44,6 +44,9 @@ public static partial class Analytics
     /// <summary>The services that have failed.</summary>
     public static IReadOnlyList<IProvider> NotInitializedProviders => manager?.NotInitializedProviders ?? [];
 
+    /// <summary>All services, for developers.</summary>
+    public static IReadOnlyList<IProvider> Providers => manager?.GetProviders() ?? [];
+
     public static AppScreen CurrentAppScreen
     {
         get => Running.Value.CurrentAppScreen;

@@ -45,7 +45,7 @@ public sealed class AnrWatchCatController : Singleton<AnrWatchCatController>
     }
 
     /// <summary>Hangs for a minute, for developers of the watchdog.</summary>
-    private void TestAnr()
+    public void TestAnr()
     {
         const int seconds = 60;
         _anrWatchCatJClass?.CallStatic("createANR");

@@ -16,7 +16,7 @@ public sealed partial class CustomEventLib
     public const int CheckTriggersIntervalSeconds = 60;
 
     private readonly StringBuilder _log = new();
-    private RemoteConfiguration _configuration = new();
+    private RemoteConfiguration? _configuration;
     private IRemoteConfig _remoteConfig = null!;
     private ICustomEventLibDataProvider? _dataProvider;
     private bool _inited;
@@ -40,6 +40,8 @@ public sealed partial class CustomEventLib
         get => field ??= LoadData() ?? new Data();
         set;
     }
+
+    private List<ComposedRule> Rules => _configuration?.Conditions ?? [];
 
     public void Initialize(
         IRemoteConfig remoteConfig, ICustomEventLibDataProvider dataProvider, ICustomEventLibFrameworks frameworks,
@@ -86,7 +88,7 @@ public sealed partial class CustomEventLib
     {
         ForgetFiredRules();
         LogCounters();
-        var passed = _configuration.Conditions.FindAll(rule => rule.Check(this));
+        var passed = Rules.FindAll(rule => rule.Check(this));
         foreach (var name in passed.Select(rule => rule.Name!).Except(_data.WaitingToBeSentEvents).ToArray())
         {
             _data.WaitingToBeSentEvents.Add(name);
@@ -103,7 +105,8 @@ public sealed partial class CustomEventLib
         _log.Clear();
     }
 
-    public RemoteConfiguration GetConfig() => _configuration;
+    /// <summary>None until the studio's rules are known.</summary>
+    public RemoteConfiguration? GetConfig() => _configuration;
 
     private void ApplyConfiguration()
     {
@@ -115,8 +118,8 @@ public sealed partial class CustomEventLib
 
     private void ForgetFiredRules()
     {
-        RemoveTriggeredConditions(_configuration.Conditions, _data.WaitingToBeSentEvents);
-        RemoveTriggeredConditions(_configuration.Conditions, _data.TriggeredConditions);
+        RemoveTriggeredConditions(Rules, _data.WaitingToBeSentEvents);
+        RemoveTriggeredConditions(Rules, _data.TriggeredConditions);
     }
 
     /// <summary>The disk knows of an event before it goes out: not even an app that is killed now sends it
@@ -186,7 +189,7 @@ public sealed partial class CustomEventLib
 
     private void LogRules()
     {
-        LogNames("Untriggered", _configuration.Conditions.ConvertAll(rule => rule.Name!));
+        LogNames("Untriggered", Rules.ConvertAll(rule => rule.Name!));
         LogNames("Pending", _data.WaitingToBeSentEvents);
         LogNames("Triggered", _data.TriggeredConditions);
         _log.Append("Application.isFocused: ").Append(Game.HasFocus);

@@ -11,7 +11,7 @@ public sealed class RemoteConfig : IRemoteConfig
     public static readonly TimeSpan DebugConfigCache = TimeSpan.Zero;
 
     /// <summary>The title, the store and advertising wait for the values.</summary>
-    private const double SecondsToAnswer = 30;
+    public static readonly TimeSpan FetchTimeout = TimeSpan.FromSeconds(30);
 
     private static readonly AppValue<IRemoteConfig> Running = new(() => new RemoteConfig());
 
@@ -111,7 +111,7 @@ public sealed class RemoteConfig : IRemoteConfig
         status = during;
         try
         {
-            await step().Within(SecondsToAnswer);
+            await step().Within(FetchTimeout.TotalSeconds);
             return true;
         }
         catch (Exception exception)

@@ -117,6 +117,24 @@ public abstract partial class DebugMenuPage : Component
         }
     }
 
+    /// <summary>Asks the tester for a text, in a dialog of the phone. The answer comes on the main thread; after "Cancel"
+    /// there is none.</summary>
+    protected static Task<string> Ask(string title, string message, string hint, string button)
+    {
+        var answer = new TaskCompletionSource<string>();
+        NativePopups.Input(title, message, hint, button, text => answer.TrySetResult(text), "Cancel", null);
+        return answer.Task;
+    }
+
+    /// <summary>Opens an email for the tester to send.</summary>
+    protected static void WriteEmail(string recipient, string subject, string body)
+    {
+        if (!Native.OpenNativeEmailComposer(recipient, subject, body))
+        {
+            NativePopups.Notify("Error", "No email composer", "Close", null);
+        }
+    }
+
     /// <summary>Puts the rows on the page; a tester has just opened it.</summary>
     protected abstract void AddRows();
 

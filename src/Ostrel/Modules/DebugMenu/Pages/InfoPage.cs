@@ -66,14 +66,8 @@ public sealed class InfoPage : DebugMenuPage
             .ToString();
     }
 
-    private static void EmailFirebaseInfo()
-    {
-        var subject = $"Firebase info for {Game.App.ProductName} v{Game.App.Version}";
-        if (!Native.OpenNativeEmailComposer(OstrelConfig.Instance?.TestersEmail ?? "", subject, FirebaseText))
-        {
-            NativePopups.Notify("Error", "No email composer", "Close", null);
-        }
-    }
+    private static void EmailFirebaseInfo() => WriteEmail(
+        OstrelConfig.Instance?.TestersEmail ?? "", $"Firebase info for {Game.App.ProductName} v{Game.App.Version}", FirebaseText);
 
     /// <summary>Also where the log is off: a device gets on the testers' list this way.</summary>
     private static void LogFirebaseInfo() =>

@@ -13,14 +13,13 @@ public sealed class FirebaseAnalytics : IFirebaseAnalytics
 
     private IFirebaseCore? _firebaseCore;
 
-    /// <summary>Since the start, for developers.</summary>
-    private int _eventsSentCount;
-
     private FirebaseAnalytics()
     {
     }
 
     public static IFirebaseAnalytics Instance => Running.Value;
+
+    public int EventsSentCount { get; private set; }
 
     public bool IsReady => _firebaseCore is { IsReady: true };
 
@@ -43,7 +42,7 @@ public sealed class FirebaseAnalytics : IFirebaseAnalytics
     {
         Debug.Log($"[Firebase Analytics] Sending event {eventName} with {parameters.Count} parameters.");
         Services.Tell(() => AnalyticsService.LogEvent(eventName, parameters));
-        _eventsSentCount++;
+        EventsSentCount++;
     }
 
     public Task LogEventAsync(string eventName, IReadOnlyList<AnalyticsParameter> parameters) =>

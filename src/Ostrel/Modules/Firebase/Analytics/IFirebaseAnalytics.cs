@@ -22,4 +22,7 @@ public interface IFirebaseAnalytics
     Task SetSessionTimeoutDurationAsync(TimeSpan timeSpan);
 
     bool IsReady { get; }
+
+    /// <summary>Since the start, for developers.</summary>
+    int EventsSentCount { get; }
 }
