@@ -49,7 +49,7 @@ public sealed class RemoteConfigService
             () =>
             {
                 var age = Now - active.FetchTime;
-                if (age < TimeSpan.Zero || age >= cacheExpiration)
+                if (!(age >= TimeSpan.Zero && age < cacheExpiration))
                 {
                     fetched = AskServer();
                 }
@@ -112,6 +112,6 @@ public sealed class RemoteConfigService
     {
         public Dictionary<string, string> ByKey { get; init; } = [];
 
-        public DateTimeOffset FetchTime { get; init; }
+        public DateTimeOffset? FetchTime { get; init; }
     }
 }

@@ -1,4 +1,5 @@
 using System.Globalization;
+using System.Numerics;
 using System.Text;
 using System.Text.Json;
 using Engine;
@@ -25,8 +26,7 @@ public sealed class RemoteConfigDebugPage : DebugMenuPage
         AddLongText("Config Info", GetConfigInfo);
         AddLongText("ConfigSettings", GetConfigSettings);
         AddText("Values", "");
-        UpdateLayout();
-        Config.OnConfigFetched += UpdateLayout;
+        Config.Follow(() => UpdateLayout().FireAndForget());
     }
 
     private static string GetConfigInfo()
@@ -37,7 +37,7 @@ public sealed class RemoteConfigDebugPage : DebugMenuPage
         }
         return new StringBuilder()
             .AppendValue("LastFetchStatus", fetch.Status)
-            .AppendValue("FetchTime", fetch.Time.ToString("G", UsCultureInfo))
+            .AppendValue("FetchTime", fetch.Time?.ToString("G", UsCultureInfo))
             .AppendValue("LastFetchFailureReason", fetch.FailureReason)
             .AppendValue("ThrottledEndTime", fetch.ThrottledEndTime?.ToString("G", UsCultureInfo))
             .ToString();
@@ -49,8 +49,9 @@ public sealed class RemoteConfigDebugPage : DebugMenuPage
         .ToString();
 
     /// <summary>Lists the values anew, each folded away under its key.</summary>
-    private void UpdateLayout()
+    private async Task UpdateLayout()
     {
+        await Config.IsReadyAsync(RemoteConfig.AwaitReadyTime);
         values.ForEach(RemoveItem);
         values.Clear();
         foreach (var key in Config.Keys)
@@ -61,12 +62,14 @@ public sealed class RemoteConfigDebugPage : DebugMenuPage
 
     private void AddValue(string key, RemoteValue value)
     {
+        const float copyScale = 0.8f;
         var pretty = Prettify(value.Text);
         var isShown = true;
         ButtonControl copy = null!;
         TextControl text = null!;
         values.Add(AddButton(key, Fold));
         values.Add(copy = AddButton("Copy", () => Game.CopyBuffer = pretty));
+        copy.Object.LocalScale = new Vector3(copyScale);
         values.Add(text = AddLongText("", $"Source: {ColorizeSource(value.Source)}\n\n{pretty}"));
         Fold();
 

@@ -16,6 +16,8 @@ internal static partial class PaperText
         [Code(ColorUtilities.Magenta)] = "#17713f",
         [Code(ColorUtilities.Red)] = "#b02a12",
         [Code(ColorUtilities.Yellow)] = "#8a5a00",
+        ["green"] = "#17713f",
+        ["red"] = "#b02a12",
     };
 
     /// <summary>The text in colours for paper, without the line break at its end.</summary>
@@ -32,7 +34,7 @@ internal static partial class PaperText
 
     private static string Code(Engine.Color color) => UiUtilities.EncodeColor(color);
 
-    [GeneratedRegex("<color=(#[0-9A-F]{8})>")]
+    [GeneratedRegex("<color=(#[0-9A-F]{8}|green|red)>")]
     private static partial Regex ColorTag();
 
     [GeneratedRegex("<color=#FFFFFFFF>[^<]*</color>")]

@@ -26,7 +26,7 @@ public sealed class FirebaseCrashlyticsDebugPage : DebugMenuPage
         AddText("Throw Exceptions", "");
         AddButton("Custom Exception", () => Service.LogExceptionAsync(new TestException()).FireAndForget());
         AddButton("Array Out Of Bounds", ReadPastEnd);
-        AddButton("Throw New Exception", () => throw new InvalidOperationException("Test Crash"));
+        AddButton("Throw New Exception", ThrowException);
         AddLongText("Native Crashes", "This will also crash your Editor. Be warned!");
         AddButton("Crash with Abort", CrashReporter.Abort);
     }
@@ -45,6 +45,8 @@ public sealed class FirebaseCrashlyticsDebugPage : DebugMenuPage
         Service.LogAsync($"Test Log {_logNumber++} for version {Game.App.Version}").FireAndForget();
 
     private static void ReadPastEnd() => _ = (new int[4])[10];
+
+    private static void ThrowException() => throw new InvalidOperationException("Test Crash");
 
     private sealed class TestException() : Exception($"Test Exception for version {Game.App.Version}");
 }
