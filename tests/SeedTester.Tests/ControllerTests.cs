@@ -60,6 +60,7 @@ public sealed class ControllerTests
         controller.GenerateReportForNotFound();
         controller.GenerateCsvFilesForFound();
         controller.ExportAllSeedsToCsv();
+        controller.ListSeedsByGroup();
         var hash = controller.Levels[3].LevelBluePrint.levelHash;
         Assert.StartsWith(
             """{"targetGroup":5,"seedDataReports":{"2":{"groupReports":{"Group 0":{"percentage":"100%",""",
@@ -68,6 +69,9 @@ public sealed class ControllerTests
         Assert.Equal("4,2,2,0,0,100,100,0,100,0", Columns("FoundBase.csv", count: 10)[4]);
         Assert.Equal(["Level,TargetGroup,DefaultUniqueTiles", "2,1,7", "4,5,2"], Columns("FoundTarget.csv", count: 3));
         Assert.Equal("4,2,2,0,0,100", Columns($"Seeds/4_{hash}.csv", count: 6)[1]);
+        Assert.Equal(
+            ["SEP=;", "Group 0;Group 1;Group 2;Group 3;Group 4;Group 5;", "0;;;;;;"],
+            File.ReadLines(small.PathOf($"Target Groups/4 , {hash} , 2.csv")));
         Assert.NotEmpty(small.App.Errors);
 
         string[] Columns(string file, int count) => File.ReadLines(small.PathOf($"Reports/{file}"))

@@ -12,6 +12,7 @@ internal sealed record Options
           ./seeds report     write tables of what was found
           ./seeds play       write a simulated game, for ./run --replay
           ./seeds export     put the chosen seeds into the game
+          ./seeds hashes     list the names that the levels' files have
 
           --levels 41-60     only these levels, or a single one
           --seeds 400        how many deals are tried with each number of faces
@@ -22,7 +23,7 @@ internal sealed record Options
           --sheets           list the success rates of each level, too
         """;
 
-    private static readonly string[] Commands = ["solve", "report", "play", "export"];
+    private static readonly string[] Commands = ["solve", "report", "play", "export", "hashes"];
 
     public string? Command { get; private set; }
     public (int First, int Last) Levels { get; private set; } = (1, int.MaxValue);

@@ -30,7 +30,12 @@ internal sealed class SeedsCommand(Game game, Options options, ProgressLines lin
                 controller.GenerateReportForNotFound();
                 controller.GenerateCsvFilesForFound();
                 controller.ExportAllSeedsToCsv();
+                controller.ListSeedsByGroup();
                 Console.WriteLine($"The tables lie in {TesterPersistence.ReportFolder}");
+                Console.WriteLine($"The seeds of each group lie in {TesterPersistence.GroupFolder}");
+                return true;
+            case "hashes":
+                LogHashes();
                 return true;
             case "export":
                 Console.WriteLine($"{SeedExport.Run(controller)} levels have other seeds now");
@@ -66,6 +71,14 @@ internal sealed class SeedsCommand(Game game, Options options, ProgressLines lin
         }
         lines.Show(controller);
         return !isStopped && controller.Levels.Count > 0 && !controller.Solvers.Any(solver => solver.hasFailed);
+    }
+
+    private void LogHashes()
+    {
+        foreach (var level in controller.ReadLevels(options.Levels))
+        {
+            Console.WriteLine($"{level.GlobalIndex}: {level.LevelBluePrint.levelHash}");
+        }
     }
 
     private void TellOfGroups()

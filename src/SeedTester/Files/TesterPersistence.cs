@@ -9,7 +9,10 @@ namespace SeedTester;
 /// <summary>The files of the seed tester. They lie in one folder tree within the app's data.</summary>
 public static class TesterPersistence
 {
+    private const char CsvSeparator = ';';
+
     public static string ReportFolder => PathOf("Reports");
+    public static string GroupFolder => PathOf("Target Groups");
     public static string PlayFolder => PathOf("Play Validators");
 
     public static void WriteLevelSeedJson(LevelSeedData table, string levelHash) =>
@@ -49,6 +52,23 @@ public static class TesterPersistence
             PathOf("SeedComparison", name),
             string.Join('\n', seeds.Select(seed => $"{seed.Seed} : {seed.SuccessRate}"))
             + string.Create(CultureInfo.InvariantCulture, $"\n----------\n{mean:G15}"));
+    }
+
+    /// <summary>Lists the seeds of each group in a column of its own.</summary>
+    /// <param name="levelNumber">The level's number.</param>
+    /// <param name="levelHash">The level's hash.</param>
+    /// <param name="uniqueTiles">How many faces the seeds were dealt with.</param>
+    /// <param name="groups">The seeds of group 0, those of group 1, and so on.</param>
+    public static void WriteLevelGroupedDistributionsTable(
+        int levelNumber, string levelHash, int uniqueTiles, IReadOnlyList<IReadOnlyList<int>> groups)
+    {
+        var rows = Enumerable.Range(0, groups.Max(seeds => seeds.Count))
+            .Select(row => groups.Select(seeds => row < seeds.Count ? $"{seeds[row]}" : ""))
+            .Prepend(groups.Select((_, group) => $"Group {group}"))
+            .Select(columns => string.Concat(columns.Select(column => column + CsvSeparator)));
+        Write(
+            Path.Combine(GroupFolder, $"{levelNumber} , {levelHash} , {uniqueTiles}.csv"),
+            string.Join('\n', rows.Prepend($"SEP={CsvSeparator}")));
     }
 
     /// <summary>Writes a game that the solver has played, with all in the file's name that it takes to deal the same

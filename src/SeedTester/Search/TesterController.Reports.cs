@@ -63,6 +63,22 @@ public sealed partial class TesterController
         }
     }
 
+    /// <summary>Lists which seeds of the levels in range belong to which group, a file for each number of
+    /// faces.</summary>
+    public void ListSeedsByGroup()
+    {
+        foreach (var level in ReadLevels(rangeOfLevels))
+        {
+            foreach (var (uniqueTiles, seeds) in level.SeedData.Seeds)
+            {
+                var groups = seeds.ToLookup(seed => Common.GroupOf(seed.SuccessRate), seed => seed.Seed);
+                TesterPersistence.WriteLevelGroupedDistributionsTable(
+                    level.GlobalIndex, level.LevelBluePrint.levelHash, uniqueTiles,
+                    [.. Common.GroupPercentageRanges.Select((_, group) => groups[group].ToArray())]);
+            }
+        }
+    }
+
     private static SeedDataReport Describe(IReadOnlyCollection<SeedData> seeds)
     {
         var report = new SeedDataReport
