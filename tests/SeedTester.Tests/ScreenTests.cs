@@ -7,7 +7,7 @@ namespace SeedTesterTests;
 public class ScreenTests
 {
     [Fact]
-    public void Each_level_has_a_row_that_shows_its_search_and_stops_it()
+    public void Each_level_has_a_row_that_shows_its_search_stops_it_and_opens_a_game()
     {
         using var app = new TestGame(() => new SeedsScene().Build(), ReturningPlayer.Hooks);
         // The first one has a base seed at once, and no deal that is hard enough.
@@ -31,6 +31,14 @@ public class ScreenTests
         app.RunUntil(() => !controller.IsRunning);
         Assert.All(
             Rows(), row => Assert.Equal(("Canceled", false), (row.buttonText.Text, row.stopButton.Interactable)));
+
+        app.Tap(Rows()[1].showButton);
+        app.RunUntil(() => Tiles().Count(tile => tile.mark.IsActive) == 5);
+        Assert.Equal(controller.Solvers[1].ActiveLevelBlueprint.levelTotalTiles, Tiles().Length);
+        app.Tap(app.Game.Scenes.Find<SimulatedGameView>()!);
+        Assert.Empty(Tiles());
+
+        TesterTileView[] Tiles() => [.. app.Game.Scenes.FindAll<TesterTileView>()];
 
         DistributionInfoView[] Rows() => [.. app.Game.Scenes.FindAll<DistributionInfoView>()
             .OrderByDescending(row => row.Object.Position.Y)];

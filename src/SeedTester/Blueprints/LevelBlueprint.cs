@@ -33,6 +33,7 @@ public sealed class LevelBlueprint
         {
             throw new InvalidDataException($"it deals {levelUniqueTiles} faces");
         }
+        layers = level.layers;
         tilesMap = level.CreateBlockingTilesMap(calculateContacts: true);
     }
 
@@ -54,6 +55,8 @@ public sealed class LevelBlueprint
 
     /// <summary>More faces would not all be dealt.</summary>
     public int MostUniqueTiles => levelTotalTiles / MatchSize;
+
+    public IReadOnlyList<Layer> layers { get; }
 
     /// <summary>What lies on each tile, in the order of their unique ids.</summary>
     public IReadOnlyList<TilesBlockingMap> tilesMap { get; }

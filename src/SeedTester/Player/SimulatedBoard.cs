@@ -54,6 +54,7 @@ public sealed class SimulatedBoard
         {
             bottomBarTiles.Add(tile);
         }
+        tile.WasPlayed?.Invoke();
     }
 
     public int GetBottomBarCountOfTileType(int sharedId) => bottomBarTiles.Count(tile => tile.sharedId == sharedId);

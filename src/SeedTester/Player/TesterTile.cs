@@ -19,6 +19,9 @@ public sealed class TesterTile
     /// <summary>What this tile lies on.</summary>
     public List<TesterTile> blocking = [];
 
+    /// <summary>For whoever shows the game.</summary>
+    public Action? WasPlayed;
+
     public bool IsFree => blockedBy.Count == 0;
 
     /// <summary>Whether some quarter of the tile is not covered.</summary>

@@ -19,12 +19,18 @@ public sealed class DistributionInfoView : Component
     private SolverProgress? shown;
     private SolverButtonState shownState;
 
+    /// <summary>Where games are shown.</summary>
+    public required UiRect screen { get; init; }
+
     public required Label levelText { get; init; }
     public required Label distributionText { get; init; }
     public required Label searchText { get; init; }
     public required Label buttonText { get; init; }
     public required Image buttonImage { get; init; }
     public required Button stopButton { get; init; }
+
+    /// <summary>Shows a game of the deal that is being measured.</summary>
+    public required Button showButton { get; init; }
 
     /// <summary>Grows from the left while seeds are measured.</summary>
     public required Image measuredBar { get; init; }
@@ -35,6 +41,7 @@ public sealed class DistributionInfoView : Component
         levelText.Text = Highlight($"<b>{Format(LevelIndexString, solver.GlobalIndex)}</b> ")
             + $"{solver.LevelBlueprintName[..ShownDigits]}…";
         stopButton.Clicked = solver.Cancel;
+        showButton.Clicked = () => SimulatedGameView.Show(screen, solver.ActiveLevelBlueprint, solver.Progress.Seed);
         Refresh(solver);
     }
 

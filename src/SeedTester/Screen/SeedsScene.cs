@@ -32,7 +32,7 @@ public sealed class SeedsScene : Scene
                 View = place.Object.Add<ScrollView>(scroll => scroll.Content = rows),
                 CellSize = new Vector2(1080, RowHeight),
                 Padding = (12, 60),
-                TakeCell = () => BuildRow(rows),
+                TakeCell = () => BuildRow(rows, place),
                 GiveBackCell = row => row.Destroy(),
             }),
         });
@@ -41,14 +41,17 @@ public sealed class SeedsScene : Scene
         list.runButton = bar.AddRoundButton("hud-plain", "play", Anchor.TopRight, -90, -66, 96, 48);
     }
 
-    private static SceneObject BuildRow(UiRect rows)
+    private static SceneObject BuildRow(UiRect rows, UiRect place)
     {
         var row = rows.Add("Row", Anchor.Top, 0, 0, 1080, RowHeight);
+        row.Object.Add<Image>(image => image.Color = Color.Clear);
         row.AddPart("separator", Anchor.Bottom, 0, 0, RowWidth);
         var button = row.AddPart("level-cell", Anchor.Top, 342, -82, 300, 88, cornerScale: 0.55f, name: "Stop");
         button.CatchesHits = true;
         row.Object.Add(new DistributionInfoView
         {
+            screen = place,
+            showButton = row.Object.Add<Button>(),
             levelText = row.AddLabel("", Text, Anchor.Top, -172, -42, 640, 40),
             distributionText = row.AddLabel("", Text, Anchor.Top, -302, -103, 380, 80),
             searchText = row.AddLabel("", Text, Anchor.Top, 37, -103, 250, 80),
