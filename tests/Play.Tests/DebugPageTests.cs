@@ -73,16 +73,6 @@ public class DebugPageTests
     {
         DebugMenuSystem.Instance.OpenPage(page);
         game.Run(0.3);
-        var row = game.Game.Scenes.FindAll<Label>().Find(label => label.PlainText == text)!.Object;
-        if (row.GetFromParents<Button>() is { } button)
-        {
-            button.Click();
-        }
-        else
-        {
-            var toggle = row.Parent!.GetAll<Toggle>().Single();
-            toggle.IsOn = !toggle.IsOn;
-        }
-        game.Run(0.1);
+        game.Use(text);
     }
 }

@@ -207,6 +207,29 @@ public class TestGame : IDisposable
         Frame();
     }
 
+    /// <summary>All that there is to read, the phone's own screens included.</summary>
+    public string[] Texts => ShownLabels.Select(label => label.PlainText).ToArray();
+
+    private IEnumerable<Label> ShownLabels => Game.Scenes.FindAll<Label>()
+        .Concat(Game.PhoneLayer.Canvas.Object.GetAll<Label>()).Where(label => label.IsRunning);
+
+    /// <summary>Presses the button on which this stands, or flips the switch beside it, wherever the page is scrolled to, and
+    /// waits for the answer.</summary>
+    public void Use(string text)
+    {
+        var label = ShownLabels.First(label => label.PlainText == text).Object;
+        if (label.GetFromParents<Button>() is { } button)
+        {
+            button.Click();
+        }
+        else
+        {
+            var toggle = label.Parent!.GetAll<Toggle>().Single();
+            toggle.IsOn = !toggle.IsOn;
+        }
+        Run(0.5);
+    }
+
     /// <summary>Moves a finger from one point of the display to another and lifts it there.</summary>
     public void Drag(Vector2 from, Vector2 to, double seconds = 0.2)
     {

@@ -10,9 +10,6 @@ public sealed class DebugMenuTests
 {
     private static DebugMenuSystem Menu => DebugMenuSystem.Instance;
 
-    private static string[] ShownTexts => Game.Current.Scenes.FindAll<Label>().Where(label => label.IsRunning)
-        .Select(label => label.PlainText).ToArray();
-
     [Fact]
     public void D_opens_and_closes_the_menu_unless_someone_is_typing()
     {
@@ -21,7 +18,7 @@ public sealed class DebugMenuTests
         using var game = Start();
         game.Press(Key.D);
         Assert.True(Menu.IsOpened);
-        Assert.Contains("Sample", ShownTexts);
+        Assert.Contains("Sample", game.Texts);
         game.Tap(field);
         game.Press(Key.D);
         Assert.True(Menu.IsOpened);
@@ -47,9 +44,9 @@ public sealed class DebugMenuTests
         Assert.True(TestDevice.IsDebugDisabled);
         Menu.OpenMenuWithProductionSecurity();
         Assert.Equal((true, false), (Menu.IsOpened, TestDevice.IsDebugDisabled));
-        Assert.Contains("player", ShownTexts);
+        Assert.Contains("player", game.Texts);
         OpenTabs(game);
-        Assert.DoesNotContain("Sample", ShownTexts);
+        Assert.DoesNotContain("Sample", game.Texts);
         Menu.CloseMenu();
         Menu.OpenMenuWithProductionSecurity();
         Assert.True(Menu.IsOpened);
@@ -72,12 +69,12 @@ public sealed class DebugMenuTests
             Menu.OpenMenu();
             game.Run(3);
             Assert.Equal(3, game.Errors.Count);
-            Assert.Contains("it", ShownTexts);
+            Assert.Contains("it", game.Texts);
             Menu.OpenPage("External");
-            Assert.Contains("page", ShownTexts);
+            Assert.Contains("page", game.Texts);
             OpenTabs(game);
-            Assert.DoesNotContain("Broken", ShownTexts);
-            Assert.Equal("External", ShownTexts.Last(text => text is "External" or "Installation Info"));
+            Assert.DoesNotContain("Broken", game.Texts);
+            Assert.Equal("External", game.Texts.Last(text => text is "External" or "Installation Info"));
         }
         finally
         {

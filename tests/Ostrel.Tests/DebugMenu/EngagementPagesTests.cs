@@ -22,15 +22,15 @@ public sealed class EngagementPagesTests : IDisposable
     public void A_test_notification_outlives_the_planning_when_the_tester_leaves()
     {
         Open("Local Notifications");
-        Press("Test in 5s");
-        Assert.Contains(Texts, text => text.EndsWith("Test notification"));
+        game.Use("Test in 5s");
+        Assert.Contains(game.Texts, text => text.EndsWith("Test notification"));
         game.Game.SetFocus(false);
         Assert.Equal("Test notification", LocalNotifications.Instance.GetScheduledNotifications()[0].Body);
 
-        Press("Remove Pending");
-        Assert.Equal(2, Texts.Count(text => text == "No notifications scheduled"));
-        Press("Schedule notifications");
-        Assert.DoesNotContain("No notifications scheduled", Texts);
+        game.Use("Remove Pending");
+        Assert.Equal(2, game.Texts.Count(text => text == "No notifications scheduled"));
+        game.Use("Schedule notifications");
+        Assert.DoesNotContain("No notifications scheduled", game.Texts);
     }
 
     [Fact]
@@ -38,13 +38,13 @@ public sealed class EngagementPagesTests : IDisposable
     {
         Open("InAppUpdate");
         Device.Current.Settings.Updates.Availability = UpdateAvailability.Available;
-        Press("Check for update");
-        Press("Download Update");
+        game.Use("Check for update");
+        game.Use("Download Update");
         Assert.IsType<UpdateOffer>(Device.Current.Screen.Top).Accept();
         game.Calendar.Now += TimeSpan.FromMinutes(5);
         game.Run(2);
-        Assert.Contains("100.0 %", Texts);
-        Press("Complete Update");
+        Assert.Contains("100.0 %", game.Texts);
+        game.Use("Complete Update");
         Assert.IsType<PhoneQuestion>(Device.Current.Screen.Top);
     }
 
@@ -52,23 +52,19 @@ public sealed class EngagementPagesTests : IDisposable
     public void A_score_reaches_the_leaderboard_once_the_tester_has_signed_in()
     {
         Open("Leaderboards");
-        Assert.DoesNotContain("Sign In", Texts);
-        Press("Run Setup");
+        Assert.DoesNotContain("Sign In", game.Texts);
+        game.Use("Run Setup");
         CloseAlert("Setup successful.");
-        Press("Show Leaderboard");
+        game.Use("Show Leaderboard");
         CloseAlert("Error showing leaderboard:\n\nNobody is signed in");
-        Press("Sign In");
+        game.Use("Sign In");
         Assert.IsType<PhoneQuestion>(Device.Current.Screen.Top).Accept();
         CloseAlert("You are now signed in.");
-        Press("Submit 200 Score");
-        Press("Show Leaderboard");
+        game.Use("Submit 200 Score");
+        game.Use("Show Leaderboard");
         game.Run(0.5);
-        Assert.Contains("200", Texts);
+        Assert.Contains("200", game.Texts);
     }
-
-    private string[] Texts => game.Game.Scenes.FindAll<Label>()
-        .Concat(game.Game.PhoneLayer.Canvas.Object.GetAll<Label>())
-        .Where(label => label.IsRunning).Select(label => label.PlainText).ToArray();
 
     private void Open(string page)
     {
@@ -77,17 +73,10 @@ public sealed class EngagementPagesTests : IDisposable
         game.Run(0.5);
     }
 
-    private void Press(string button)
-    {
-        game.Game.Scenes.FindAll<ButtonControl>()
-            .First(row => row.IsRunning && row.Object.GetAll<Label>().First().PlainText == button).Button.Click();
-        game.Run(0.5);
-    }
-
     private void CloseAlert(string text)
     {
         game.Run(0.5);
-        Assert.Contains(text, Texts);
+        Assert.Contains(text, game.Texts);
         Device.Current.Screen.Top!.Close();
         game.Run(0.5);
     }

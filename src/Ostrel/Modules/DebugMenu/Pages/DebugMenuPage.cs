@@ -58,7 +58,7 @@ public abstract partial class DebugMenuPage : Component
         var line = shouldBeGrouped && openPair is not null ? openPair : Rows.AddLine();
         openPair = shouldBeGrouped && line != openPair ? line : null;
         var button = Rows.AddButton(line, name, () => LogAndInvokeAction(name, onClick, caller));
-        return button.Object.Add(new ButtonControl(button));
+        return button.Object.Add(new ButtonControl(button) { LabelText = name });
     }
 
     /// <param name="name">What stands on it.</param>
@@ -182,7 +182,7 @@ public abstract partial class DebugMenuPage : Component
     private void LogAndInvokeAction(string buttonText, Action? action, string caller)
     {
         var method = action is null ? "" : CalledMethod().Match(caller).Groups[1].Value;
-        var line = $"{GetType().Name}->[{buttonText}] caller `{method}()`";
+        var line = $"{GetType().Name}->[{Tag().Replace(buttonText, "")}] caller `{method}()`";
         Game.Log.Info(line);
         Crashlytics.Log(line);
         action?.Invoke();
@@ -191,4 +191,7 @@ public abstract partial class DebugMenuPage : Component
     /// <summary>Finds the method in an expression such as <c>() => cache.Clear()</c> or <c>cache.Clear</c>.</summary>
     [GeneratedRegex(@"(\w+)(?:\(|$)")]
     private static partial Regex CalledMethod();
+
+    [GeneratedRegex("<[^>]+>")]
+    private static partial Regex Tag();
 }

@@ -23,8 +23,22 @@ public sealed class TextControl : Control
     internal TextControl Setup(string name, Func<string?> getValue, float secBetweenUpdates)
     {
         LabelText = Slant(name);
-        Refresher.Keep(this, () => ValueText = getValue(), secBetweenUpdates);
+        Refresher.Keep(this, () => Ask(getValue), secBetweenUpdates);
         return this;
+    }
+
+    /// <summary>A service that refuses to answer is told of in the log, and here.</summary>
+    private void Ask(Func<string?> getValue)
+    {
+        try
+        {
+            ValueText = getValue();
+        }
+        catch (Exception exception)
+        {
+            ValueText = exception.Message.ToRed();
+            throw;
+        }
     }
 
     /// <summary>What is empty takes no room.</summary>
