@@ -53,19 +53,22 @@ public static class AdVisibilityBanManager
 
     public static void RemoveAllBans(HVAdType adType)
     {
-        foreach (var ban in Running.Value.BansOf(adType).ToArray())
+        foreach (var ban in GetBans(adType).ToArray())
         {
             RemoveBan(adType, ban);
         }
     }
 
-    public static bool CanBeShown(HVAdType adType) => Running.Value.BansOf(adType).Count == 0;
+    /// <summary>The bans that are in force.</summary>
+    public static IReadOnlyCollection<AdVisibilityBan> GetBans(HVAdType adType) => Running.Value.BansOf(adType);
+
+    public static bool CanBeShown(HVAdType adType) => GetBans(adType).Count == 0;
 
     public static bool CanBeShown(IAdCanBeBanned ad) => CanBeShown(ad.AdType);
 
     public static void LogBanReasonsForType(HVAdType adType) => Debug.Log(
         "[HvAds] Not showing ad because : "
-        + string.Join("\n", Running.Value.BansOf(adType).Select(ban => ban.BanReason)));
+        + string.Join("\n", GetBans(adType).Select(ban => ban.BanReason)));
 
     private sealed class State
     {

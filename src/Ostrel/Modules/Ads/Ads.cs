@@ -26,9 +26,8 @@ public sealed class Ads : PersistentSingletonComponent<Ads>, IModuleStatus
     private ICustomEventLib _customEvents = null!;
     private OstrelConfig? libraryConfig;
     private IMediator<ICoreEvent> _mediator = null!;
-    private PaidEventsSender _paidEventsSender = null!;
+    private PaidEventsSender? _paidEventsSender;
     private AdsConfig? _config;
-    private IMediation? _mediation;
     private AdsUi? adsUi;
 
     /// <summary>Before the first build nobody needs another one.</summary>
@@ -58,13 +57,25 @@ public sealed class Ads : PersistentSingletonComponent<Ads>, IModuleStatus
 
     public AdsPermissions AdsPermissions => PermissionsHandler.GetAdsPermissions(_inventory, _vipStatus, _config);
 
-    public string MediationVersionString => _mediation?.VersionString ?? "No Mediation";
+    /// <summary>Owns the units; none before the start.</summary>
+    public IMediation? Mediation { get; private set; }
 
-    public string? MediationExtraVersionString => _mediation?.ExtraVersionString;
+    /// <summary>What the studio has set; none before the start.</summary>
+    public AdsRemoteConfigData? RemoteData => _config?.RemoteData;
 
-    public bool IsFooterVisible => _mediation?.FooterBanner is { CurrentlyVisible: true };
+    /// <summary>None before the start.</summary>
+    public BlockerActivator? Blocker => adsUi?.Blocker;
 
-    public bool IsMrecVisible => _mediation?.MediumRect is { CurrentlyVisible: true };
+    /// <summary>Those who report sums of what advertisements earn.</summary>
+    public IReadOnlyList<IPaidEventsAggregator> PaidEventsAggregators => _paidEventsSender?.Aggregators ?? [];
+
+    public string MediationVersionString => Mediation?.VersionString ?? "No Mediation";
+
+    public string? MediationExtraVersionString => Mediation?.ExtraVersionString;
+
+    public bool IsFooterVisible => Mediation?.FooterBanner is { CurrentlyVisible: true };
+
+    public bool IsMrecVisible => Mediation?.MediumRect is { CurrentlyVisible: true };
 
     /// <summary>Begins the start and returns; later calls do nothing.</summary>
     /// <param name="appDeclination">The ids of the app's advertisements.</param>
@@ -161,17 +172,17 @@ public sealed class Ads : PersistentSingletonComponent<Ads>, IModuleStatus
 
     private async Task SetUpMediationAsync(AdsRemoteConfigData remote)
     {
-        _mediation = MediationType == AdsData.AdsMediationType.Max ? new MaxMediation() : new AdmobMediation();
-        remote.Timers = remote.Timers.Resolve(_mediation.TimerData);
+        Mediation = MediationType == AdsData.AdsMediationType.Max ? new MaxMediation() : new AdmobMediation();
+        remote.Timers = remote.Timers.Resolve(Mediation.TimerData);
         var factory = new AdsFactory(new FactoryUnitData(
             FooterUnit.Create, MrecUnit.Create, InterstitialUnit.Create, RewardedUnit.Create));
-        _mediation.Setup(
-            factory, _config!, _paidEventsSender, ResetAudioSettings, () => AdsPermissions, _mediator);
-        _paidEventsSender.MediationType = MediationType;
+        Mediation.Setup(
+            factory, _config!, _paidEventsSender!, ResetAudioSettings, () => AdsPermissions, _mediator);
+        _paidEventsSender!.MediationType = MediationType;
         var category = MediationType.ToString().ToLowerInvariant();
         await FirebaseCrashlytics.Instance.SetCustomKeyAsync(MediationCategoryCrashlyticsKey, category);
         await FirebaseAnalytics.Instance.SetUserPropertyAsync(MediationCategoryCrashlyticsKey, category);
-        await _mediation.InitializeAsync();
+        await Mediation.InitializeAsync();
     }
 
     private void HandleInitializationException(Exception exception)
@@ -227,8 +238,8 @@ public sealed class Ads : PersistentSingletonComponent<Ads>, IModuleStatus
         {
             Footer?.Cleanup();
             Mrec?.Cleanup();
-            var permissions = await _mediation!.RecreateAdUnitsAsync();
-            SetupWrappers(_mediation, _config!);
+            var permissions = await Mediation!.RecreateAdUnitsAsync();
+            SetupWrappers(Mediation, _config!);
             if (_config!.ShowFooterOnInitialize)
             {
                 Footer!.Show();

@@ -12,4 +12,7 @@ public static class AdsConstants
             [AdsData.AdsMediationType.Admob] = "AdMob",
             [AdsData.AdsMediationType.Max] = "Max",
         };
+
+    /// <summary>For developers.</summary>
+    public static string PrintMicros(decimal micros) => $"{micros:#} (${micros * MicroDollarsToDollars:0.00})";
 }

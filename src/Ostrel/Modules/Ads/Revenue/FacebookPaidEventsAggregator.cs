@@ -24,12 +24,25 @@ public sealed class FacebookPaidEventsAggregator : IPaidEventsAggregator
 
     public string PrintData() => DataCache.Serialize(_data, prettyJson: true);
 
+    public string PrintThreshold() => AdsConstants.PrintMicros(Threshold);
+
     public void AggregateEvent(long valueMicros, string adType, string mediationAdapterClassName)
     {
         _data.TotalMicros += valueMicros;
-        if (_data.TotalMicros < Threshold || _data.TotalMicros == 0)
+        if (_data.TotalMicros >= Threshold)
+        {
+            ForceSend();
+        }
+        else
         {
             DataCache.SaveData(PaidData.PrefsKey, _data);
+        }
+    }
+
+    public void ForceSend()
+    {
+        if (_data.TotalMicros == 0)
+        {
             return;
         }
         var sum = _data.TotalMicros * AdsConstants.MicroDollarsToDollars;

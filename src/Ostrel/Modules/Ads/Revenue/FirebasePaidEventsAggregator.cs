@@ -26,6 +26,8 @@ public sealed class FirebasePaidEventsAggregator : Component, IPaidEventsAggrega
 
     public string PrintData() => DataCache.Serialize(_data, prettyJson: true);
 
+    public string PrintThreshold() => AdsConstants.PrintMicros(Threshold);
+
     public void AggregateEvent(long valueMicros, string adType, string mediationAdapterClassName)
     {
         _data.TotalMicros += valueMicros;
@@ -33,7 +35,7 @@ public sealed class FirebasePaidEventsAggregator : Component, IPaidEventsAggrega
         Add(_data.PerType, adType);
         if (_data.TotalMicros >= Threshold)
         {
-            Send();
+            ForceSend();
         }
         else
         {
@@ -44,25 +46,7 @@ public sealed class FirebasePaidEventsAggregator : Component, IPaidEventsAggrega
             sums[key] = sums.GetValueOrDefault(key) + valueMicros;
     }
 
-    protected override void OnCreated() => _data = DataCache.LoadDataOrNone<PaidData>(PaidData.PrefsKey) ?? _data;
-
-    protected override void OnQuit()
-    {
-        if (Native.IsAndroid)
-        {
-            Send();
-        }
-    }
-
-    protected override void OnPaused(bool isPaused)
-    {
-        if (isPaused && Native.IsIos)
-        {
-            Send();
-        }
-    }
-
-    private void Send()
+    public void ForceSend()
     {
         if (_data.TotalMicros == 0)
         {
@@ -76,6 +60,24 @@ public sealed class FirebasePaidEventsAggregator : Component, IPaidEventsAggrega
             new(TotalParameterKey, sent.TotalMicros),
             .. sent.PerType.Concat(sent.PerNetwork).Select(sum => new AnalyticsParameter(sum.Key, sum.Value)),
         ]);
+    }
+
+    protected override void OnCreated() => _data = DataCache.LoadDataOrNone<PaidData>(PaidData.PrefsKey) ?? _data;
+
+    protected override void OnQuit()
+    {
+        if (Native.IsAndroid)
+        {
+            ForceSend();
+        }
+    }
+
+    protected override void OnPaused(bool isPaused)
+    {
+        if (isPaused && Native.IsIos)
+        {
+            ForceSend();
+        }
     }
 
     public sealed class PaidData

@@ -18,6 +18,12 @@ public interface IPaidEventsAggregator : IPaidEventsAggregatorController
     /// <summary>Forgets the sum until the next launch.</summary>
     void ClearData();
 
+    /// <summary>Reports the sum now, unless there is none.</summary>
+    void ForceSend();
+
     /// <summary>For developers.</summary>
     string PrintData();
+
+    /// <summary>For developers: when it reports.</summary>
+    string PrintThreshold();
 }

@@ -25,6 +25,12 @@ public sealed class Inter25PaidEventsAggregator(Action<string, decimal>? sendEve
         $"MicroDollars: {entry.MicroDollars}, RecordedTime: {entry.RecordedTime}, "
         + $"CountsAsEvent: {entry.CountsAsEvent}\n\n"));
 
+    public string PrintThreshold() => $"Count: {CountThreshold} / Hours: {HourThreshold}";
+
+    /// <inheritdoc/>
+    /// <remarks>It goes on counting as if nothing had been sent.</remarks>
+    public void ForceSend() => sendEvent?.Invoke(EventName, GetSum());
+
     public void AggregateEvent(long valueMicros, string adType, string mediationAdapterClassName)
     {
         var now = Game.Current.Clock.GetUtcNow();
@@ -36,8 +42,11 @@ public sealed class Inter25PaidEventsAggregator(Action<string, decimal>? sendEve
             _data.SaveData();
             return;
         }
-        var sum = _data.Data.Sum(entry => (decimal)entry.MicroDollars) * AdsConstants.MicroDollarsToDollars;
+        var sum = GetSum();
         _data.ClearData();
         sendEvent?.Invoke(EventName, sum);
     }
+
+    private decimal GetSum() =>
+        _data.Data.Sum(entry => (decimal)entry.MicroDollars) * AdsConstants.MicroDollarsToDollars;
 }

@@ -19,6 +19,8 @@ public sealed class PaidEventsAggregatorController : IPaidEventsAggregatorContro
             RemoteConfigData.KeyName, "LTV", UpdateThreshold, onMissing: () => UpdateThreshold(new RemoteConfigData()));
     }
 
+    public IReadOnlyList<IPaidEventsAggregator> Aggregators => _aggregators;
+
     public void AggregateEvent(long valueMicros, string adType, string mediationAdapterClassName)
     {
         foreach (var aggregator in _aggregators)

@@ -16,11 +16,12 @@ public sealed class PaidEventsSender(SceneObject parent, IRemoteConfig remoteCon
         [AdsData.AdsMediationType.Max] = MediationNetwork.AppLovinMax,
     };
 
-    private readonly IPaidEventsAggregatorController _aggregatorController =
-        new PaidEventsAggregatorController(parent, remoteConfig);
+    private readonly PaidEventsAggregatorController _aggregatorController = new(parent, remoteConfig);
 
     /// <summary>None until there is a mediation.</summary>
     public AdsData.AdsMediationType MediationType { get; set; }
+
+    public IReadOnlyList<IPaidEventsAggregator> Aggregators => _aggregatorController.Aggregators;
 
     private string AdPlatform => AdsConstants.AdPlatformMap.GetValueOrDefault(MediationType, "");
 

@@ -7,16 +7,16 @@ namespace Ostrel;
 /// <param name="interactionBlocker">The button that takes the taps meanwhile.</param>
 public sealed class AdsUi(SceneObject? loadingScreen, SceneObject interactionBlocker)
 {
-    private readonly BlockerActivator? _blockerActivator = FindBlocker(interactionBlocker);
+    public BlockerActivator? Blocker { get; } = FindBlocker(interactionBlocker);
 
     public void ShowLoadingScreen() => loadingScreen?.SetActive(true);
 
     public void HideLoadingScreen() => loadingScreen?.SetActive(false);
 
     /// <param name="onTap">Runs when the player taps the blocker away.</param>
-    public void ShowBlocker(Action onTap) => _blockerActivator?.Show(onTap);
+    public void ShowBlocker(Action onTap) => Blocker?.Show(onTap);
 
-    public void HideBlocker() => _blockerActivator?.Hide(withCallback: false);
+    public void HideBlocker() => Blocker?.Hide(withCallback: false);
 
     private static BlockerActivator? FindBlocker(SceneObject interactionBlocker)
     {

@@ -14,12 +14,14 @@ public sealed class BlockerActivator : Component
     private Button _button = null!;
     private Image _image = null!;
     private Color _originalColor;
-    private bool _isVisible;
     private Action? _callbackAction;
     private double _blockerShownTimestamp;
     private bool _wasAdShown;
 
     private double ElapsedTime => Game.Time.RealNow - _blockerShownTimestamp;
+
+    /// <summary>Whether developers see it.</summary>
+    public bool IsVisible { get; private set; }
 
     private bool ShouldHandleTaps => ElapsedTime >= TimeoutInSeconds;
 
@@ -49,7 +51,7 @@ public sealed class BlockerActivator : Component
     }
 
     /// <summary>Lets developers see the blocker, and whether it answers.</summary>
-    public void ToggleVisibility() => _isVisible = !_isVisible;
+    public void ToggleVisibility() => IsVisible = !IsVisible;
 
     protected override void OnCreated()
     {
@@ -59,7 +61,7 @@ public sealed class BlockerActivator : Component
         _button.Clicked += HandleClick;
     }
 
-    protected override void OnFrame() => _image.Color = !_isVisible ? _originalColor
+    protected override void OnFrame() => _image.Color = !IsVisible ? _originalColor
         : _button.CanInteract && ShouldHandleTaps ? _enabledColor : _visibleColor;
 
     private void OnInterstitialShown() => _wasAdShown = true;

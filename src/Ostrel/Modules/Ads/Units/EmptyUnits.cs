@@ -4,13 +4,21 @@ namespace Ostrel;
 
 /// <summary>Stands where a kind of advertisement is not allowed or not set up, so that nobody has to ask whether there
 /// is a unit.</summary>
-public abstract class EmptyUnit(string adapterName) : IAdMediationUnit
+public abstract class EmptyUnit : IAdMediationUnit
 {
+    protected EmptyUnit(string adapterName)
+    {
+        MediationAdapterClassName = adapterName;
+        AdTimersHandler = new AdTimersHandler(AdUnitId, refreshTimeInSeconds: 0, tryAgainTimeInSeconds: 0, () => { });
+    }
+
     public string AdUnitId => GetType().Name;
 
     public string AmazonAdUnitId => "";
 
-    public string MediationAdapterClassName => adapterName;
+    public string MediationAdapterClassName { get; }
+
+    public AdTimersHandler AdTimersHandler { get; }
 
     public bool IsLoaded => false;
 

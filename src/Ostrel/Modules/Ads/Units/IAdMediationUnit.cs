@@ -11,6 +11,12 @@ public interface IAdMediationUnit
     /// <summary>Empty when none is set up.</summary>
     string AmazonAdUnitId { get; }
 
+    /// <summary>The network's adapter that served the current advertisement; empty before the first.</summary>
+    string MediationAdapterClassName { get; }
+
+    /// <summary>Follows its loads.</summary>
+    AdTimersHandler AdTimersHandler { get; }
+
     /// <summary>An advertisement can be shown now.</summary>
     bool IsLoaded { get; }
 
@@ -30,9 +36,6 @@ public interface IAdTypeSizeInfo
 public interface IBannerUnit : IAdTypeSizeInfo, IAdMediationUnit
 {
     bool CurrentlyVisible { get; }
-
-    /// <summary>The network's adapter that served the current advertisement.</summary>
-    string MediationAdapterClassName { get; }
 
     void SetPositionToTop();
 
@@ -55,16 +58,12 @@ public interface IMrecUnit : IBannerUnit
 
 public interface IInterstitialUnit : IAdMediationUnit
 {
-    string MediationAdapterClassName { get; }
-
     /// <summary>False when nothing can be shown; then nothing is called.</summary>
     bool Show(InterstitialUnit.CallbackActions callbacks);
 }
 
 public interface IRewardedUnit : IAdMediationUnit
 {
-    string MediationAdapterClassName { get; }
-
     /// <summary>False when nothing can be shown; then nothing is called.</summary>
     bool Show(RewardedUnit.CallbackActions callbackActions);
 }

@@ -1,0 +1,32 @@
+using Engine;
+using Kit;
+
+namespace Ostrel;
+
+/// <summary>Shows over everything when each kind of advertisement was last asked for, and when it will be again.</summary>
+internal sealed class TimerDebugger(Label text) : Component
+{
+    public static TimerDebugger Create() => Game.Scenes.Build(() =>
+    {
+        const float width = 930;
+        const float shade = 0.8f;
+        var canvas = ScreenLayer.AdTimers.AddLastingCanvas(nameof(TimerDebugger));
+        canvas.TakesInput = false;
+        var plate = canvas.Rect.Add("TextBackground", Anchor.Top, 0, -40, width, 0);
+        plate.Pivot = Anchor.Top;
+        plate.Object.Add<Image>(image => image.Color = Look.Color("night").WithAlpha(shade));
+        var look = ColumnLook.DenseNote;
+        var rows = plate.FitToRows(look with { Text = look.Text with { Color = Look.Color("ivory"), LineSpacing = 1.1f } });
+        return canvas.Object.Add(new TimerDebugger(rows.AddText("")));
+    });
+
+    protected override void OnFrame()
+    {
+        var mediation = Ads.UnsafeInstance?.Mediation;
+        IAdMediationUnit?[] units =
+            [mediation?.FooterBanner, mediation?.MediumRect, mediation?.Interstitial, mediation?.RewardedVideo];
+        var timers = string.Join('\n', units.OfType<IAdMediationUnit>().Select(unit => unit.AdTimersHandler));
+        text.Text = "Ad Timers\n".Bold()
+            + (timers.Length > 0 ? timers : "TimerDebugger doesn't support the currently loaded classes.");
+    }
+}
