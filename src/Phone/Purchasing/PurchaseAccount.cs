@@ -45,6 +45,12 @@ internal sealed class PurchaseAccount
         Store();
     }
 
+    public void Clear()
+    {
+        record.Transactions.Clear();
+        Store();
+    }
+
     private bool Store() => Device.Current.Storage.Write(FileName, record);
 
     internal sealed class Transaction

@@ -48,6 +48,17 @@ public sealed class StoreController
         }
     }
 
+    /// <summary>The player's account forgets all that was ever bought with it, as if by a refund.</summary>
+    public void ForgetPurchases()
+    {
+        Phone.Calls.Add(nameof(StoreController), nameof(ForgetPurchases));
+        account.Clear();
+        foreach (var product in Products)
+        {
+            product.Receipt = "";
+        }
+    }
+
     /// <summary>Tells once more of what the player has paid for and not got.</summary>
     internal void DeliverUnfinished()
     {

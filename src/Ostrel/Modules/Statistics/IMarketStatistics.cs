@@ -10,4 +10,7 @@ public interface IMarketStatistics
 
     /// <summary>All of it as JSON, for developers.</summary>
     string DumpData();
+
+    /// <summary>Begins anew, as if the player had never paid.</summary>
+    void RemoveData();
 }

@@ -71,6 +71,8 @@ public sealed class EditorMarket : IMarket
         ConsumableRegister?.ApplyConsumable(productId);
     }
 
+    public void ResetPurchases() => purchases.Clear();
+
     public Core.Product? FindKtProductInfo(string productId) =>
         AvailableProducts.Find(product => product.ProductId == productId);
 

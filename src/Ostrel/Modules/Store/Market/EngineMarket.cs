@@ -8,6 +8,8 @@ public sealed class EngineMarket : IMarket, IPurchasingListener
 {
     public const float TimeoutDuration = 10;
 
+    private const string NoController = "[IAP] Store Controller has not been initialized.";
+
     private readonly List<Purchase> _purchases = [];
     private readonly List<Purchase> _restoredPurchases = [];
     private StoreController? _storeController;
@@ -108,7 +110,7 @@ public sealed class EngineMarket : IMarket, IPurchasingListener
         }
         else if (_storeController is null)
         {
-            Debug.LogWarning("[IAP] Store Controller has not been initialized.");
+            Debug.LogWarning(NoController);
         }
         else if (_storeController.Find(productId) is not { } product)
         {
@@ -119,6 +121,17 @@ public sealed class EngineMarket : IMarket, IPurchasingListener
             productBeingBought = productId;
             _storeController.Purchase(product);
         }
+    }
+
+    public void ResetPurchases()
+    {
+        if (_storeController is null)
+        {
+            Debug.LogWarning(NoController);
+            return;
+        }
+        _purchases.Clear();
+        _storeController.ForgetPurchases();
     }
 
     /// <summary>The store hears that the player has got what he paid for once the disk holds it.</summary>

@@ -41,6 +41,9 @@ public interface IMarket : IModuleStatus, ICanRestorePurchases
 
     void PurchaseProduct(string productId);
 
+    /// <summary>For testers: from now on the player has bought nothing. What he has got stays with him.</summary>
+    void ResetPurchases();
+
     Core.Product? FindKtProductInfo(string productId);
 }
 
