@@ -86,7 +86,7 @@ public static partial class Analytics
     {
         if (!Services.Tell(() => AttributionService.Instance.AttributeAndOpenStore(storeId, campaign, values)))
         {
-            PackageManager.LaunchStoreForApp(storeId);
+            DeviceApps.OpenInNativeStore(storeId);
         }
     }
 
