@@ -12,6 +12,9 @@ public sealed class EditorSharePlatform : ISharePlatform
         SharingApp sharingApp, string textToShare, Picture? imageToShare, Action<bool>? onShareCallback) =>
         onShareCallback?.Invoke(true);
 
-    public void ShowChooser(string title, string message, string subject, Picture? image, string[] priorityArray) =>
+    public void ShowChooser(string title, string message, string subject, Picture? image, string[] priorityArray)
+    {
         Debug.Log($"Sharing:\n{title}\n{subject}\n{message}");
+        Debug.Log("Show app chooser");
+    }
 }

@@ -15,7 +15,7 @@ public class InstalledAppsSortingProvider : ISortingProvider
         var hasId = !string.IsNullOrEmpty(entry.Id);
         if (!hasId)
         {
-            Debug.LogWarning($"The game \"{entry.AppName}\" has no id and is not shown");
+            Debug.LogWarning($"Null game entry id was found when sorting. It belongs to \"{entry.AppName}\".");
         }
         return hasId;
     }

@@ -10,8 +10,15 @@ public sealed class RemoteConfigSortingProvider(IRemoteConfig remoteConfig) : In
     private readonly OrderedDictionary<string, bool> _configData =
         remoteConfig.Deserialize<OrderedDictionary<string, bool>>(RemoteConfigKey, "CP_SORT") ?? [];
 
-    public override IEnumerable<GameEntry> Sort(IReadOnlyList<GameEntry> entries) =>
-        base.Sort(_configData.Count > 0 ? Choose(entries) : entries);
+    public override IEnumerable<GameEntry> Sort(IReadOnlyList<GameEntry> entries)
+    {
+        if (_configData.Count > 0)
+        {
+            return base.Sort(Choose(entries));
+        }
+        Debug.Log("Remote config sorting providers aren't set, use local values");
+        return base.Sort(entries);
+    }
 
     private List<GameEntry> Choose(IReadOnlyList<GameEntry> entries)
     {
