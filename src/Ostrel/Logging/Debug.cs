@@ -36,10 +36,11 @@ public static class Debug
 
     /// <summary>Start hook: the log is on in a debug build and on a debug device. From then on it follows the device's
     /// status alone.</summary>
-    public static void Initialize()
+    /// <param name="createGate">Hands over who knows that status; he logs already while he finds out.</param>
+    public static void Initialize(Func<IDebugMenuController> createGate)
     {
         Game.Current.Log.IsOn = isDebugBuild;
-        var gate = TestDevice.Instance;
+        var gate = createGate();
         Game.Current.Log.IsOn |= gate.IsEnabled;
         gate.OnStatusChanged += isEnabled => Game.Current.Log.IsOn = isEnabled;
     }

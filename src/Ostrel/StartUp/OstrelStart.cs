@@ -19,7 +19,7 @@ public static class OstrelStart
         new(StartPhase.CodeLoaded, RemoteConfigDefaults.Preload),
         new(StartPhase.CodeLoaded, ThreadManager.RecordMainThread),
         new(StartPhase.CodeLoaded, MediatorLocator.RegisterCoreMediator),
-        new(StartPhase.CodeLoaded, Debug.Initialize),
+        new(StartPhase.CodeLoaded, () => Debug.Initialize(() => TestDevice.Instance)),
         new(StartPhase.CodeLoaded, DataCacheIntMigrator.MigrateData),
         new(StartPhase.CodeLoaded, BrindleOstrelInitializer.AfterAssembliesLoaded),
         new(StartPhase.CodeLoaded, PhoneView.Start),

@@ -13,7 +13,7 @@ public sealed class RemoteConfigTests
     [
         new(StartPhase.CodeLoaded, ThreadManager.RecordMainThread),
         new(StartPhase.CodeLoaded, RemoteConfigDefaults.Preload),
-        new(StartPhase.CodeLoaded, Ostrel.Debug.Initialize),
+        new(StartPhase.CodeLoaded, () => Ostrel.Debug.Initialize(() => TestDevice.Instance)),
         new(StartPhase.AfterFirstScene, ThreadManager.CreateComponent),
     ];
 
