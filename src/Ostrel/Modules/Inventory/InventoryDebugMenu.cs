@@ -46,11 +46,12 @@ public sealed class InventoryDebugMenu : ServiceDebugMenuPage
         : "Instance is NULL".ToYellow();
 
     /// <summary>As at the start of the app.</summary>
-    private static void Initialize()
+    private void Initialize()
     {
         var cloud = DataCloud.CreateInstance();
         cloud.Initialize();
         Inventory.CreateInstance().Initialize(cloud, new TimeProvider(OnlineTime.Instance), RemoteConfig.Instance);
+        UpdateItemsList();
     }
 
     private static void RemoveTemporaryItems(string itemId)

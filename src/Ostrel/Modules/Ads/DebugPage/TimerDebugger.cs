@@ -9,7 +9,7 @@ internal sealed class TimerDebugger(Label text) : Component
     public static TimerDebugger Create() => Game.Scenes.Build(() =>
     {
         const float width = 930;
-        const float shade = 0.8f;
+        const float shade = 0.92f;
         var canvas = ScreenLayer.AdTimers.AddLastingCanvas(nameof(TimerDebugger));
         canvas.TakesInput = false;
         var plate = canvas.Rect.Add("TextBackground", Anchor.Top, 0, -40, width, 0);

@@ -20,9 +20,6 @@ public sealed class DebugMenuSystem : PersistentSingletonComponent<DebugMenuSyst
 
     public bool IsOpened => view is { Content.IsActive: true };
 
-    /// <summary>Where a page may show an advertisement. It is hidden until a page switches it on.</summary>
-    public UiRect MrecPlaceholder => View.MrecPlaceholder;
-
     private DebugMenuView View => view ??= CreateView();
 
     /// <summary>Adds a page after all others.</summary>

@@ -28,8 +28,6 @@ internal sealed class DebugMenuView
     {
         sheet = new DebugSheet(ScreenLayer.DebugMenu, "", "menu", SwitchTabs, close);
         pageRoot = UiRect.Create("Pages", sheet.Body.Object).Stretch();
-        MrecPlaceholder = sheet.Body.AddPart("well", Anchor.Bottom, 0, 410, 900, 750, name: "Advertisement").Rect;
-        MrecPlaceholder.Object.SetActive(false);
         var drawer = UiRect.Create("Tabs", sheet.Body.Object).Stretch();
         tabsContent = drawer.Object;
         tabsContent.Add<Image>(ground => ground.Color = Look.Color("sand"));
@@ -38,7 +36,6 @@ internal sealed class DebugMenuView
     }
 
     public SceneObject Content => sheet.Object;
-    public UiRect MrecPlaceholder { get; }
 
     public void AddTab(DebugMenuPage page)
     {
