@@ -24,8 +24,8 @@ public sealed class FileCache : Module<FileCache>, IFileCache, IFileCacheDebug
 
     private static string IndexPath => Path.Combine(Folder, IndexFileName);
 
-    /// <summary>Reads what earlier launches left. An index that cannot be read is set aside and makes this fail; the
-    /// next launch begins with an empty one.</summary>
+    /// <summary>Reads what earlier launches left. An index that makes no sense is set aside and makes this fail; the next
+    /// launch begins with an empty one. Where the disk gives none, this one does.</summary>
     public void Initialize(ITimeProvider clock)
     {
         if (isInitialized)
@@ -42,8 +42,13 @@ public sealed class FileCache : Module<FileCache>, IFileCache, IFileCacheDebug
             }
             DeleteExpiredItems();
         }
-        catch (Exception exception)
-            when (exception is JsonException or ArgumentException or IOException or UnauthorizedAccessException)
+        catch (Exception exception) when (exception is IOException or UnauthorizedAccessException)
+        {
+            index = new IndexData();
+            Debug.LogError($"The file cache's index cannot be read and now lies at {SafeFile.SetAside(IndexPath)}: "
+                + exception.Message);
+        }
+        catch (Exception exception) when (exception is JsonException or ArgumentException)
         {
             index = new IndexData();
             SafeFile.SetAside(IndexPath);

@@ -83,14 +83,14 @@ public class FileCacheTests
     }
 
     [Fact]
-    public void An_index_that_is_a_link_to_nowhere_fails_one_start_and_no_other()
+    public void An_index_that_is_a_link_to_nowhere_fails_no_start()
     {
         using var game = new TestGame();
         var path = Path.Combine(FolderOf(game), "index.json");
         Directory.CreateDirectory(FolderOf(game));
         File.CreateSymbolicLink(path, path);
-        Assert.ThrowsAny<IOException>(() => Start());
         Assert.True(Start().Put("a", Content));
+        Assert.Single(game.Errors);
     }
 
     private static WebResources StartWeb(Func<string, (HttpStatusCode, byte[])> answer)
