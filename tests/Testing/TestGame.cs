@@ -213,8 +213,8 @@ public class TestGame : IDisposable
     private IEnumerable<Label> ShownLabels => Game.Scenes.FindAll<Label>()
         .Concat(Game.PhoneLayer.Canvas.Object.GetAll<Label>()).Where(label => label.IsRunning);
 
-    /// <summary>Presses the button on which this stands, or flips the switch beside it, wherever the page is scrolled to, and
-    /// waits for the answer.</summary>
+    /// <summary>Presses the button on which this stands, or flips the switch beside it, wherever the page is scrolled
+    /// to, and waits for the answer.</summary>
     public void Use(string text)
     {
         var label = ShownLabels.First(label => label.PlainText == text).Object;

@@ -77,7 +77,10 @@ public sealed class InventoryDebugMenu : ServiceDebugMenuPage
             return;
         }
         _contentList.AddRange(inventory.Items.Select(item => AddText(item.ItemId, () =>
-            $"{(item.Count == 0 ? "0".ToYellow() : $"{item.Count}".ToGreen())}/{inventory.GetItemsCapacity(item.ItemId)}")));
+        {
+            var count = item.Count == 0 ? "0".ToYellow() : $"{item.Count}".ToGreen();
+            return $"{count}/{inventory.GetItemsCapacity(item.ItemId)}";
+        })));
         _contentList.AddRange(inventory.GetTemporaryItems().Select(item => AddText(
             item.ItemId, () => inventory.GetTemporaryItemRemainingDuration(item).ToString())));
     }

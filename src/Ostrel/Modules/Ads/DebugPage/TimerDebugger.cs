@@ -3,7 +3,7 @@ using Kit;
 
 namespace Ostrel;
 
-/// <summary>Shows over everything when each kind of advertisement was last asked for, and when it will be again.</summary>
+/// <summary>Tells over everything else when each kind of advertisement was last loaded, and when it is next.</summary>
 internal sealed class TimerDebugger(Label text) : Component
 {
     public static TimerDebugger Create() => Game.Scenes.Build(() =>
@@ -15,9 +15,9 @@ internal sealed class TimerDebugger(Label text) : Component
         var plate = canvas.Rect.Add("TextBackground", Anchor.Top, 0, -40, width, 0);
         plate.Pivot = Anchor.Top;
         plate.Object.Add<Image>(image => image.Color = Look.Color("night").WithAlpha(shade));
-        var look = ColumnLook.DenseNote;
-        var rows = plate.FitToRows(look with { Text = look.Text with { Color = Look.Color("ivory"), LineSpacing = 1.1f } });
-        return canvas.Object.Add(new TimerDebugger(rows.AddText("")));
+        var text = plate.FitToRows(ColumnLook.DenseNote).AddText("");
+        text.Style = text.Style with { Color = Look.Color("ivory"), LineSpacing = 1.1f };
+        return canvas.Object.Add(new TimerDebugger(text));
     });
 
     protected override void OnFrame()

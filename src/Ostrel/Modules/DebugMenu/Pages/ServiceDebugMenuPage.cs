@@ -1,7 +1,7 @@
 namespace Ostrel.DebugSystem;
 
-/// <summary>A page about a service that may start after the page was opened. It begins with rows that can do without it,
-/// such as its status; the others follow as soon as it is ready. All are made anew at each showing.</summary>
+/// <summary>A page about a service that may start after the page was opened. It begins with rows that can do without
+/// it, such as its status; the others follow as soon as it is ready. All are made anew at each showing.</summary>
 public abstract class ServiceDebugMenuPage : DebugMenuPage
 {
     private bool isComplete;
