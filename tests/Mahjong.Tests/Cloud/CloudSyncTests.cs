@@ -1,6 +1,7 @@
 using Engine;
 using Mahjong;
 using Ostrel.CloudSave;
+using Ostrel.DebugSystem;
 using Phone;
 
 namespace MahjongTests;
@@ -309,5 +310,24 @@ public sealed class CloudSyncTests : IDisposable
         game.WaitForLevel();
         var player = game.Data.GetPlayerData();
         Assert.Equal((0, 0), (player.GetUndoCount(), player.GetShuffleCount()));
+    }
+
+    /// <summary>Each press deletes the cloud's copy and saves another one, and neither may overtake the other.</summary>
+    [Theory]
+    [InlineData(1, "CloudDataV1")]
+    [InlineData(3, "CloudDataV3")]
+    public void What_a_tester_brings_back_from_an_earlier_version_reaches_another_device(int version, string name)
+    {
+        using (var first = StartDevice())
+        {
+            first.RunUntil(() => CloudData.Instance.Status == Status.Ready);
+            DebugMenuSystem.Instance.OpenPage("CloudData");
+            first.Use($"Replace with V{version}");
+            first.Run(1);
+        }
+        using var game = StartDevice();
+        game.RunUntil(() => game.Game.Preferences.Has("OneTimeSync"));
+        Assert.Equal(name, VersionableConverter.ConvertedFrom?.Name);
+        Assert.All(game.Data.GetMainData().Levels, level => Assert.True(level.isUnlocked));
     }
 }

@@ -1,6 +1,4 @@
-using Engine;
 using Ostrel;
-using Ostrel.DebugSystem;
 using Phone;
 
 namespace OstrelTests;
@@ -8,20 +6,15 @@ namespace OstrelTests;
 /// <summary>What a tester gets done with the pages of reminders, updates and leaderboards.</summary>
 public sealed class EngagementPagesTests : IDisposable
 {
-    private readonly TestGame game = new(
-        () =>
-        {
-            PermissionService.Instance.Set(PermissionService.PostNotifications, PermissionAnswer.Granted);
-            new SceneObject("Ostrel").Add<OstrelInitializer>();
-        },
-        OstrelStart.Hooks);
+    private readonly MenuGame game = new();
 
     public void Dispose() => game.Dispose();
 
     [Fact]
     public void A_test_notification_outlives_the_planning_when_the_tester_leaves()
     {
-        Open("Local Notifications");
+        PermissionService.Instance.Set(PermissionService.PostNotifications, PermissionAnswer.Granted);
+        game.Open("Local Notifications");
         game.Use("Test in 5s");
         Assert.Contains(game.Texts, text => text.EndsWith("Test notification"));
         game.Game.SetFocus(false);
@@ -36,7 +29,8 @@ public sealed class EngagementPagesTests : IDisposable
     [Fact]
     public void An_update_is_found_downloaded_and_installed()
     {
-        Open("InAppUpdate");
+        game.RunUntil(() => InAppUpdateController.Instance is { Ready: true });
+        game.Open("InAppUpdate");
         Device.Current.Settings.Updates.Availability = UpdateAvailability.Available;
         game.Use("Check for update");
         game.Use("Download Update");
@@ -51,33 +45,18 @@ public sealed class EngagementPagesTests : IDisposable
     [Fact]
     public void A_score_reaches_the_leaderboard_once_the_tester_has_signed_in()
     {
-        Open("Leaderboards");
+        game.Open("Leaderboards");
         Assert.DoesNotContain("Sign In", game.Texts);
         game.Use("Run Setup");
-        CloseAlert("Setup successful.");
+        game.CloseAlert("Setup successful.");
         game.Use("Show Leaderboard");
-        CloseAlert("Error showing leaderboard:\n\nNobody is signed in");
+        game.CloseAlert("Error showing leaderboard:\n\nNobody is signed in");
         game.Use("Sign In");
         Assert.IsType<PhoneQuestion>(Device.Current.Screen.Top).Accept();
-        CloseAlert("You are now signed in.");
+        game.CloseAlert("You are now signed in.");
         game.Use("Submit 200 Score");
         game.Use("Show Leaderboard");
         game.Run(0.5);
         Assert.Contains("200", game.Texts);
-    }
-
-    private void Open(string page)
-    {
-        game.RunUntil(() => InAppUpdateController.Instance is { Ready: true });
-        DebugMenuSystem.Instance.OpenPage(page);
-        game.Run(0.5);
-    }
-
-    private void CloseAlert(string text)
-    {
-        game.Run(0.5);
-        Assert.Contains(text, game.Texts);
-        Device.Current.Screen.Top!.Close();
-        game.Run(0.5);
     }
 }
