@@ -41,8 +41,10 @@ public sealed class FirebaseAnalytics : IFirebaseAnalytics
     public void LogEvent(string eventName, IReadOnlyList<AnalyticsParameter> parameters)
     {
         Debug.Log($"[Firebase Analytics] Sending event {eventName} with {parameters.Count} parameters.");
-        Services.Tell(() => AnalyticsService.LogEvent(eventName, parameters));
-        EventsSentCount++;
+        if (Services.Tell(() => AnalyticsService.LogEvent(eventName, parameters)))
+        {
+            EventsSentCount++;
+        }
     }
 
     public Task LogEventAsync(string eventName, IReadOnlyList<AnalyticsParameter> parameters) =>
