@@ -46,7 +46,8 @@ public sealed class CloudDataDebugPage : DebugMenuPage
         }
         AddLongText("-------------------------".ToRed(), "");
         TextControl? report = null;
-        AddButton("Log relevant cloud data", () => (report ??= AddLongText("Relevant logs", "")).ValueText = GetReport());
+        AddButton(
+            "Log relevant cloud data", () => (report ??= AddLongText("Relevant logs", "")).ValueText = GetReport());
     }
 
     private static void ReplaceWith(int version)

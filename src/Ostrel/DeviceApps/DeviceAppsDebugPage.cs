@@ -22,7 +22,8 @@ public sealed class DeviceAppsDebugPage : DebugMenuPage
     private static async Task Launch()
     {
         var id = await Ask(
-            "Launch Application", "Enter the application's bundle id/package to try to launch.", "com.example.app", "Launch");
+            "Launch Application", "Enter the application's bundle id/package to try to launch.", "com.example.app",
+            "Launch");
         if (id != "" && !DeviceApps.Run(id))
         {
             NativePopups.Notify("Application could not be launched.");
@@ -31,8 +32,11 @@ public sealed class DeviceAppsDebugPage : DebugMenuPage
 
     private static async Task OpenStorePage()
     {
-        var (kind, own) = Native.IsAndroid ? ("bundle", AppDeclinationManager.Android?.BundleId ?? "") : ("Apple", "1234567");
-        var id = await Ask("Open Store Page", $"Enter the application's {kind} id to open its store page.", own, "Open Store");
+        var (kind, own) = Native.IsAndroid
+            ? ("bundle", AppDeclinationManager.Android?.BundleId ?? "")
+            : ("Apple", "1234567");
+        var id = await Ask(
+            "Open Store Page", $"Enter the application's {kind} id to open its store page.", own, "Open Store");
         DeviceApps.OpenInNativeStore(id == "" ? own : id);
     }
 

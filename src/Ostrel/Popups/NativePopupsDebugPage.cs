@@ -41,8 +41,8 @@ public sealed class NativePopupsDebugPage : DebugMenuPage
         ShowNotice(number: 1, digit: 1);
     }
 
-    private void ShowNotice(int number, int digit) =>
-        NativePopups.Notify($"Notify {number} Title", $"Notify {number} Message", "OK", Answer($"Notify {number} OK", () =>
+    private void ShowNotice(int number, int digit) => NativePopups.Notify(
+        $"Notify {number} Title", $"Notify {number} Message", "OK", Answer($"Notify {number} OK", () =>
         {
             sum += digit;
             responses++;

@@ -5,7 +5,8 @@ namespace Phone;
 /// <param name="FailureReason">Why none came this time.</param>
 /// <param name="ThrottledEndTime">Until when the server wants to be left alone, if it does.</param>
 public sealed record RemoteConfigFetch(
-    DateTimeOffset? Time, FetchFailureReason FailureReason = FetchFailureReason.None, DateTimeOffset? ThrottledEndTime = null)
+    DateTimeOffset? Time, FetchFailureReason FailureReason = FetchFailureReason.None,
+    DateTimeOffset? ThrottledEndTime = null)
 {
     public FetchStatus Status => FailureReason == FetchFailureReason.None ? FetchStatus.Success : FetchStatus.Failure;
 }

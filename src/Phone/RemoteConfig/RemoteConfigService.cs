@@ -90,7 +90,7 @@ public sealed class RemoteConfigService
             : phone.RemoteConfig.Fetch switch
             {
                 RemoteConfigOutcome.FetchError => throw Fail("No values came", FetchFailureReason.Error),
-                RemoteConfigOutcome.Throttled => throw Fail("There were too many fetches", FetchFailureReason.Throttled),
+                RemoteConfigOutcome.Throttled => throw Fail("Too many fetches", FetchFailureReason.Throttled),
                 _ => ReadServer(),
             };
     }

@@ -49,7 +49,7 @@ public sealed class ServicePagesTests
         }
 
         static IEnumerable<object?> SentEvents() => Device.Current.Calls.Named("LogEvent")
-            .Select(call => call.Arguments[0]).Where(name => $"{name}".StartsWith("test_") || $"{name}".StartsWith("wrong"));
+            .Select(call => call.Arguments[0]).Where(name => name is "test_event" or "wrong name" or "test_30_params_event");
     }
 
     [Fact]

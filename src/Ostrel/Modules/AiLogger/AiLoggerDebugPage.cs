@@ -12,7 +12,8 @@ public sealed class AiLoggerDebugPage : DebugMenuPage
 
     protected override bool IsRebuiltWhenShown => true;
 
-    private string Logs => (_onCurrentRound ? AiLogger.Instance?.CurrentRoundLogs : AiLogger.Instance?.LastRoundLogs) ?? "";
+    private string Logs =>
+        (_onCurrentRound ? AiLogger.Instance?.CurrentRoundLogs : AiLogger.Instance?.LastRoundLogs) ?? "";
 
     protected override void AddRows()
     {
@@ -29,5 +30,6 @@ public sealed class AiLoggerDebugPage : DebugMenuPage
         AddRows();
     }
 
-    private void SendEmail() => WriteEmail(OstrelConfig.Instance?.TestersEmail ?? "", "Logs", RichText.Parse(Logs).Plain);
+    private void SendEmail() =>
+        WriteEmail(OstrelConfig.Instance?.TestersEmail ?? "", "Logs", RichText.Parse(Logs).Plain);
 }

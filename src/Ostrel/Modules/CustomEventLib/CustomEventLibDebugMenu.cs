@@ -22,7 +22,9 @@ public sealed class CustomEventLibDebugMenu : DebugMenuPage
         AddButton("Send Test Event", () => Lib?.Frameworks?.SendEvent("test_event"));
         foreach (var trigger in Enum.GetValues<CustomEventTrigger>())
         {
-            var (label, amount) = trigger == CustomEventTrigger.SecondsPlayed ? ($"Add 600 {trigger}", 600) : ($"Add {trigger}", 1);
+            var (label, amount) = trigger == CustomEventTrigger.SecondsPlayed
+                ? ($"Add 600 {trigger}", 600)
+                : ($"Add {trigger}", 1);
             AddButton(label, () => Lib?.IncreaseEventDebug(trigger, amount, check: true));
         }
         AddButton("Force Check Triggers", () => Lib?.CheckTriggers());

@@ -67,7 +67,8 @@ public sealed class InfoPage : DebugMenuPage
     }
 
     private static void EmailFirebaseInfo() => WriteEmail(
-        OstrelConfig.Instance?.TestersEmail ?? "", $"Firebase info for {Game.App.ProductName} v{Game.App.Version}", FirebaseText);
+        OstrelConfig.Instance?.TestersEmail ?? "",
+        $"Firebase info for {Game.App.ProductName} v{Game.App.Version}", FirebaseText);
 
     /// <summary>Also where the log is off: a device gets on the testers' list this way.</summary>
     private static void LogFirebaseInfo() =>

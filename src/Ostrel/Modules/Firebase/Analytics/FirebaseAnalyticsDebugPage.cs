@@ -56,7 +56,8 @@ public sealed class FirebaseAnalyticsDebugPage : DebugMenuPage
     private void LogEventWith30Params()
     {
         const string name = "test_30_params_event";
-        var parameters = Enumerable.Range(0, 30).Select(i => new AnalyticsParameter($"param_{i}", $"value_{i}")).ToArray();
+        var parameters = Enumerable.Range(0, 30)
+            .Select(i => new AnalyticsParameter($"param_{i}", $"value_{i}")).ToArray();
         if (!_validateData || FirebaseDataValidator.ValidateParametersLength(name, parameters))
         {
             Service.LogEvent(name, parameters);
