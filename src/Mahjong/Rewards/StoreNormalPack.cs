@@ -27,7 +27,8 @@ public sealed class StoreNormalPack
     /// <summary>Takes over how many of a power-up the catalogue gives. False when the pack cannot give them.</summary>
     public bool TakeAmount(string item, int count)
     {
-        if (count is < 0 or > ItemConfig.MostAtOnce || rewards.Find(reward => reward.rewardType.Key() == item) is not { } reward)
+        if (count is < 0 or > ItemConfig.MostAtOnce
+            || rewards.Find(reward => reward.rewardType.Key() == item) is not { } reward)
         {
             return false;
         }

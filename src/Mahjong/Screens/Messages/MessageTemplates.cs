@@ -20,7 +20,8 @@ public static class MessageTemplates
             // Lower than its plate, so that the words come closer to it than to the button.
             var imageArea = card.Add("Image", Anchor.Center, 0, 0, 170, 146);
             popup.imageArea = imageArea.Object;
-            popup.image = imageArea.AddPart("hud-plain", Anchor.Top, 0, -85, 170, 170).Rect.AddIcon("video", Anchor.Center, 0, 0, 100, Look.Color("indigo"));
+            popup.image = imageArea.AddPart("hud-plain", Anchor.Top, 0, -85, 170, 170)
+                .Rect.AddIcon("video", Anchor.Center, 0, 0, 100, Look.Color("indigo"));
             var message = card.AddLabel("", Style.Body with { Size = 44, ShrinkTo = 1 }, Anchor.Center, 0, 0, 740, 110);
             message.Object.Add<ContentFitter>(fitter => fitter.FitsHeight = true);
             popup.messageLocalization = message.Object.Add<LocalizedText>();
