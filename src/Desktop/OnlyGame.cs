@@ -1,4 +1,5 @@
 using System.IO.Pipes;
+using System.Net.Sockets;
 using System.Security.Cryptography;
 using System.Text;
 
@@ -70,7 +71,8 @@ internal sealed class OnlyGame : IDisposable
     }
 
     private static string NameFor(string folder) =>
-        "tile-hearth-" + Convert.ToHexString(SHA256.HashData(Encoding.UTF8.GetBytes(Path.GetFullPath(folder))))[..16];
+        "tile-hearth-" + Convert.ToHexString(SHA256.HashData(Encoding.UTF8.GetBytes(
+            Path.TrimEndingDirectorySeparator(Path.GetFullPath(folder)))))[..16];
 
     private static bool Call(string pipe)
     {
@@ -79,9 +81,12 @@ internal sealed class OnlyGame : IDisposable
         try
         {
             client.Connect(milliseconds);
-            return client.ReadByte() >= 0;
+            var answer = client.ReadAsync(new byte[1]).AsTask();
+            // Whoever takes the call and then says nothing hangs, and has the folder all the same.
+            return !answer.Wait(milliseconds) || answer.Result > 0;
         }
-        catch (Exception exception) when (exception is IOException or TimeoutException or UnauthorizedAccessException)
+        catch (Exception exception) when (
+            exception is IOException or TimeoutException or UnauthorizedAccessException or AggregateException)
         {
             return false;
         }
@@ -97,11 +102,19 @@ internal sealed class OnlyGame : IDisposable
                     pipe, PipeDirection.Out, 1, PipeTransmissionMode.Byte,
                     PipeOptions.Asynchronous | PipeOptions.CurrentUserOnly);
                 await server.WaitForConnectionAsync(end.Token).ConfigureAwait(false);
-                server.WriteByte(1);
                 Called?.Invoke();
+                try
+                {
+                    server.WriteByte(1);
+                }
+                catch (IOException)
+                {
+                    // The caller did not wait for the answer. The next one may.
+                }
             }
         }
-        catch (Exception exception) when (exception is IOException or OperationCanceledException)
+        catch (Exception exception) when (
+            exception is IOException or SocketException or UnauthorizedAccessException or OperationCanceledException)
         {
             // Whoever calls from now on hears nothing and says himself that the game is running.
         }

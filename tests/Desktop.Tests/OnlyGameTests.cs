@@ -13,7 +13,7 @@ public class OnlyGameTests
         var first = OnlyGame.Take(folder.Path)!;
         var calls = 0;
         first.Called += () => calls++;
-        Assert.Null(OnlyGame.Take(folder.Path));
+        Assert.Null(OnlyGame.Take(folder.Path + "/"));
         Assert.Null(OnlyGame.Take(folder.Path));
         Assert.True(SpinWait.SpinUntil(() => calls == 2, TimeSpan.FromSeconds(5)));
 
@@ -25,5 +25,19 @@ public class OnlyGameTests
         first.Dispose();
         using var second = await next;
         Assert.NotNull(second);
+    }
+
+    [Fact]
+    public async Task A_game_that_hangs_keeps_its_folder_and_lets_nobody_wait()
+    {
+        using var folder = new TestFolder();
+        using var hanging = new ManualResetEventSlim();
+        using var first = OnlyGame.Take(folder.Path)!;
+        first.Called += hanging.Wait;
+        foreach (var _ in Enumerable.Range(0, 2))
+        {
+            Assert.Null(await Task.Run(() => OnlyGame.Take(folder.Path)).WaitAsync(TimeSpan.FromSeconds(10)));
+        }
+        hanging.Set();
     }
 }
