@@ -11,6 +11,9 @@ internal sealed class EventTransmitter(EventQueue events, BrindleLogger logger)
     private readonly GameClock clock = Game.Current.Clock;
     private readonly PublisherClient client = new();
 
+    /// <summary>Kept, because a package may still be on its way when the game ends.</summary>
+    private readonly BrindleDatadogReporter metrics = BrindleDatadogReporter.Instance;
+
     /// <param name="package">It is under way already.</param>
     /// <param name="userId">For events from a time when the user was not known.</param>
     /// <param name="callback">Hears on the main thread what has become of them.</param>
@@ -35,7 +38,7 @@ internal sealed class EventTransmitter(EventQueue events, BrindleLogger logger)
     {
         logger.Info("Transmitting events");
         (var body, userId) = package.Build(clock.GetUtcNow().Ticks, userId);
-        BrindleDatadogReporter.Instance.CountMissing(userId, "user_id");
+        metrics.CountMissing(userId, "user_id");
         logger.Info("Event package is " + body);
         int status;
         string answer;
@@ -50,8 +53,7 @@ internal sealed class EventTransmitter(EventQueue events, BrindleLogger logger)
                 + $"{body}. For more information check exception: {exception.Message}");
             return new(TransmitResponseError.FailedToTransmit);
         }
-        BrindleDatadogReporter.Instance.SendCounterMetric(
-            "evt_http_req_status", 1, new MetricTag("status_code", $"{status}"));
+        metrics.SendCounterMetric("evt_http_req_status", 1, new MetricTag("status_code", $"{status}"));
         if (status / 100 == 5)
         {
             events.PutBack(package);
