@@ -216,6 +216,8 @@ public static class HelpTemplates
         const float bottomBar = 230;
         var screen = UiRect.Create(name, ui.Object).Stretch().Object;
         screen.SetActive(false);
+        // Each covers the one before.
+        screen.Add<Canvas>();
         screen.Add<ThemeScenery>();
         var safe = UiRect.Create("Safe area", screen).Stretch();
         SafeAreaAdjuster.Fit(safe);
