@@ -52,12 +52,12 @@ public class AdvertisingTests
 
         Device.Current.Settings.Ads.Rewarded.Outcome = AdOutcome.NeverEnds;
         var hints = game.Data.GetPlayerData().GetHintCount();
-        for (var video = 1; video <= 2; video++)
+        foreach (var (video, secondsToTap) in new[] { (1, 1.5), (2, 0.1) })
         {
             OpenOffer(game);
             game.RunUntil(() => Ads.Instance.Rewarded!.IsAvailable);
             game.Tap(Offer.showAdButton);
-            game.WatchVideo(thenRuns: 1.5);
+            game.WatchVideo(thenRuns: secondsToTap);
             game.Tap(Game.Current.Display.Size / 2);
             game.RunUntil(() => !Offer.isPanelOpen && game.TakesTaps);
             Assert.Equal(hints + video, game.Data.GetPlayerData().GetHintCount());

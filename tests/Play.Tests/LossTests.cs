@@ -99,6 +99,28 @@ public class LossTests
     }
 
     [Fact]
+    public void Whoever_restarts_before_the_network_tells_of_the_end_of_the_video_plays_a_whole_board()
+    {
+        using var game = PlayedGame.AtLevel(45);
+        game.WaitForAds();
+        Device.Current.Settings.Ads.Rewarded.Outcome = AdOutcome.NeverEnds;
+        var tiles = game.BoardTiles.Count();
+        game.Lose();
+        var panel = PlayedGame.Find<ReviveAndGameOverPanel>();
+        game.Tap(panel.reviveButton);
+        game.Run(0.3);
+        game.Tap(PlayedGame.Find<GenericMessagePopup>().confirmButton);
+        game.WatchVideo(thenRuns: 0.2);
+        game.Tap(panel.restartButton);
+        var offer = PlayedGame.Find<BoosterPanel>();
+        game.RunUntil(() => offer.isPanelOpen);
+        game.Run(1.5);
+        game.Tap(offer.skipButton);
+        game.WaitForLevel();
+        Assert.Equal((1, 0, tiles), (Game.Current.Time.Scale, game.Level.reviveUseCount, game.BoardTiles.Count()));
+    }
+
+    [Fact]
     public void Whoever_leaves_the_game_at_a_lost_level_finds_it_dealt_anew()
     {
         using var game = PlayedGame.AtLevel(45);

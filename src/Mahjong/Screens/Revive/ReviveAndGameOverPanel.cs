@@ -93,6 +93,11 @@ public sealed class ReviveAndGameOverPanel : PanelWithReward
     /// <summary>From now on the level is lost no more: whoever leaves the game here finds it revived.</summary>
     private void EarnRevive()
     {
+        if (!isPanelOpen || IsClosing)
+        {
+            // The news of the reward came late, and the player has started the level again.
+            return;
+        }
         var data = DataManager.Get!;
         data.IsOnReviveGameOverPanel(false);
         data.Save();

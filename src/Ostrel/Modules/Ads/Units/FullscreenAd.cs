@@ -135,14 +135,19 @@ internal sealed class FullscreenAd : AdListener<IFullscreenAdClient>
     private IEnumerator<Wait?> WatchForEnd()
     {
         var game = Game.Current;
+        var isPlayerBack = false;
         for (silence = 0; IsShown; silence += game.Time.UnscaledDelta)
         {
             if (hasOpened && game.IsPaused)
             {
                 // It covers the app.
-                silence = 0;
+                (silence, isPlayerBack) = (0, false);
             }
-            if (hasOpened ? silence > SecondsToEnd && game.Input.Touches.Count > 0 : silence > SecondsToOpen)
+            else
+            {
+                isPlayerBack |= hasOpened && game.Input.Touches.Count > 0;
+            }
+            if (hasOpened ? silence > SecondsToEnd && isPlayerBack : silence > SecondsToOpen)
             {
                 Log("The network does not tell its end");
                 HandleOnAdClosed();
