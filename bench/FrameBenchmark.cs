@@ -24,8 +24,9 @@ public static class FrameBenchmark
             allocating += GC.GetAllocatedBytesForCurrentThread() > bytes ? 1 : 0;
         }
         table.Add($"A frame at rest, {Tiles} tiles and both HUDs", Run(Frames), limit: 1);
-        // Now and then the library stores the play time and asks for the hour, and the strip changes.
-        table.AddNumber("Such frames in a thousand that allocate", allocating * 1000.0 / Frames, most: 8);
+        // Now and then the library stores the play time and asks for the hour, the strip changes, and what it has earned
+        // leaves for the publisher.
+        table.AddNumber("Such frames in a thousand that allocate", allocating * 1000.0 / Frames, most: 13);
 
         for (var i = 0; i < Tweens; i++)
         {
