@@ -49,6 +49,6 @@ public abstract class SettingsValueEntryAbstract<T>(string name) : SettingsEntry
     private protected void SaveNumber(int number)
     {
         Game.Current.Preferences.SetInt(PrefKey, number);
-        Game.Current.Preferences.FlushSoon();
+        Game.Current.Preferences.Flush();
     }
 }
