@@ -25,13 +25,14 @@ draw_beside_screens
 
 # Each scene is a new player's game. Five seconds let it come to rest; title, points and opened chests are gone by then.
 shoot() {
-    local after=5
+    local after=5 as=
     case $1 in
+    debug-*) as=--debug ;;
     start) after=1.5 ;;
     board-combo) after=1.8 ;;
     chest-[123]) after=2.5 ;;
     esac
-    dotnet "$game" --debug --data "$data/$1" --scene "$1" --language en --size 540x960 --after $after \
+    dotnet "$game" $as --data "$data/$1" --scene "$1" --language en --size 540x960 --after $after \
         --shot "$pictures/$1.jpg" >"$data/$1.log" 2>&1 && return
     cat "$data/$1.log" >&2
     echo "There is no picture of $1" >&2
