@@ -178,9 +178,9 @@ public class FullscreenUnitTests
         network.Take();
         // The news of the end may come a moment after the game.
         game.Tap(Game.Current.Display.Size / 2);
-        game.Run(100);
+        game.Run(0.5);
         Assert.Empty(network.Take());
-        game.Tap(Game.Current.Display.Size / 2);
+        game.Run(1);
         Assert.Equal(
             ["audio", "closed False", expected, $"hub: {expected}", "load regular", "rewarded close"], network.Take());
     }
