@@ -186,7 +186,7 @@ internal static class DebugPanelTemplates
     private static TextField AddField(UiRect card, string hint, float x, float width)
     {
         const float cornerScale = 0.7f;
-        var field = card.AddTextField(hint, Anchor.TopLeft, x + width / 2, -Head, width, Strong);
+        var field = card.AddTextField(hint, Anchor.TopLeft, x + width / 2, -Head, width, Strong with { Size = 24 });
         field.Object.Rect!.SizeDelta = new Vector2(width, ButtonSize);
         field.Object.Get<Image>()!.CornerScale = cornerScale;
         return field;
