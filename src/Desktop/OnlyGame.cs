@@ -25,7 +25,6 @@ internal sealed class OnlyGame : IDisposable
     /// <summary>Takes the folder. When a game has it already, that one is called and nobody gets anything.</summary>
     public static OnlyGame? Take(string folder)
     {
-        var pipe = NameFor(folder);
         for (var until = DateTime.UtcNow + Patience; ; Thread.Sleep(100))
         {
             try
@@ -33,12 +32,13 @@ internal sealed class OnlyGame : IDisposable
                 Directory.CreateDirectory(folder);
                 var only = new OnlyGame(new FileStream(
                     Path.Combine(folder, FileName), FileMode.OpenOrCreate, FileAccess.ReadWrite, FileShare.None));
-                only.Answer(pipe);
+                // The first pipe of a process takes its time, and the window would wait for it.
+                _ = Task.Run(() => only.Answer(NameFor(folder)));
                 return only;
             }
             catch (IOException exception) when (IsTaken(exception))
             {
-                if (Call(pipe) || DateTime.UtcNow > until)
+                if (Call(NameFor(folder)) || DateTime.UtcNow > until)
                 {
                     return null;
                 }
@@ -92,7 +92,7 @@ internal sealed class OnlyGame : IDisposable
         }
     }
 
-    private async void Answer(string pipe)
+    private async Task Answer(string pipe)
     {
         try
         {
