@@ -24,3 +24,29 @@ public sealed class AdsData
         _ => null,
     };
 }
+
+/// <summary>The ids under which one mediation service knows the game's advertisements.</summary>
+public sealed class MediationData
+{
+    public string MediationKey = "";
+    public AdUnitIdsSet AdUnitIds = new();
+    public AmazonData Amazon = new();
+
+    public sealed class AmazonData
+    {
+        public string AppId = "";
+        public bool IsTestModeEnabled;
+        public AdUnitIdsSet AdUnitIds = new();
+    }
+
+    /// <summary>One id for each place where advertisements appear.</summary>
+    public sealed class AdUnitIdsSet
+    {
+        public string Footer = "";
+        public string Mrec = "";
+        public string Interstitial = "";
+        public string FastInterstitial = "";
+        public string Rewarded = "";
+        public string FastRewarded = "";
+    }
+}

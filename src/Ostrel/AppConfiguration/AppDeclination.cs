@@ -85,3 +85,94 @@ public abstract class AppDeclination
 
     public abstract IReadOnlyList<GuidPropertyTexture> Icons { get; }
 }
+
+[AssetPath("AppDeclinations/Android.json")]
+public sealed class AppDeclinationAndroid : AppDeclination
+{
+    public bool GoogleDriveEnabled;
+    public string RSAPublicKey = "";
+    public string GpgsGameId = "";
+    public bool ExternalStorageEnabled;
+    public bool UseEngineSplashScreen;
+    public GuidPropertyTexture SplashScreen = new();
+    public bool RenderOutsideSafeArea;
+    public GuidPropertyTexture NotificationLargeIcon = new();
+    public GuidPropertyTexture NotificationIcon = new();
+    public GuidPropertyTexture IconDefault = new();
+    public GuidPropertyTexture IconAdaptiveBackground432 = new();
+    public GuidPropertyTexture IconAdaptiveForeground432 = new();
+    public GuidPropertyTexture IconRound192 = new();
+    public GuidPropertyTexture Icon192 = new();
+    public bool OptimizeAdInitialization = true;
+    public bool OptimizeAdLoading = true;
+
+    public override GuidPropertyTexture DefaultIcon => IconDefault;
+
+    public override IReadOnlyList<GuidPropertyTexture> Icons => [Icon192];
+}
+
+[AssetPath("AppDeclinations/iOS.json")]
+public sealed class AppDeclinationIOS : AppDeclination
+{
+    public string AppleId = "";
+    public string AmazonContentUrl = "";
+    public bool iCloudEnabled;
+    public bool UseStoryboardForLaunchScreen;
+    public GuidProperty LaunchImageContentsFile = new();
+    public GuidPropertyTexture SplashScreen_640x960 = new();
+    public GuidPropertyTexture SplashScreen_640x1136 = new();
+    public GuidPropertyTexture SplashScreen_1024x768 = new();
+    public GuidPropertyTexture SplashScreen_2048x1536 = new();
+    public GuidPropertyTexture Iphone1X = new();
+    public GuidPropertyTexture Iphone2x = new();
+    public GuidPropertyTexture Iphone3x = new();
+    public GuidPropertyTexture Ipad1x = new();
+    public GuidPropertyTexture Ipad2x = new();
+    public GuidPropertyTexture IconDefault = new();
+    public GuidPropertyTexture Icon180 = new();
+    public GuidPropertyTexture Icon167 = new();
+    public GuidPropertyTexture Icon152 = new();
+    public GuidPropertyTexture Icon144 = new();
+    public GuidPropertyTexture Icon120 = new();
+    public GuidPropertyTexture Icon114 = new();
+    public GuidPropertyTexture Icon76 = new();
+    public GuidPropertyTexture Icon72 = new();
+    public GuidPropertyTexture Icon57 = new();
+    public AlternateIosAppIcon[] AlternativeAppIcons = [];
+
+    public override GuidPropertyTexture DefaultIcon => IconDefault;
+
+    public override IReadOnlyList<GuidPropertyTexture> Icons =>
+        [Icon180, Icon167, Icon152, Icon144, Icon120, Icon114, Icon76, Icon72, Icon57];
+}
+
+/// <summary>Hands out the app's configuration. A platform without a file has none.</summary>
+public static class AppDeclinationManager
+{
+    public static AppDeclinationIOS? IOS => Read<AppDeclinationIOS>();
+
+    public static AppDeclinationAndroid? Android => Read<AppDeclinationAndroid>();
+
+    /// <summary>The configuration of the platform on which the app runs.</summary>
+    public static AppDeclination? AppDeclination => Native.IsIos ? IOS : Native.IsAndroid ? Android : null;
+
+    private static T? Read<T>() where T : class =>
+        Game.Current.Assets.Exists<T>() ? Game.Current.Assets.Get<T>() : null;
+}
+
+public enum BrindleEnvironment
+{
+    Production = 0,
+    Staging = 1,
+}
+
+/// <summary>How the publisher hears of the game: not at all, as any game, or in the game's own words.</summary>
+public enum BrindleMode
+{
+    None = 0,
+    General = 1,
+    Special = 2,
+}
+
+/// <summary>The games that other games may embed; none so far.</summary>
+public sealed class GameProviders;

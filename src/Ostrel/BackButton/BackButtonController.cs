@@ -43,3 +43,9 @@ public sealed class BackButtonController : PersistentSingletonComponent<BackButt
         public Action? Actions;
     }
 }
+
+/// <summary>Something that the phone's back key closes.</summary>
+public interface IBackButtonListener
+{
+    void OnBackButtonPressed();
+}

@@ -305,3 +305,25 @@ public sealed class CloudData
         Game.Current.Preferences.FlushSoon();
     }
 }
+
+/// <summary>How far the cloud save has got.</summary>
+public enum Status
+{
+    Initializing,
+
+    /// <summary>The cloud copy stays out of reach until the app starts anew.</summary>
+    Warning,
+
+    Error,
+    Ready,
+}
+
+/// <summary>What the cloud save asks of the platform.</summary>
+public static class Helpers
+{
+    public static bool IsNetworkAvailable => Native.IsNetworkAvailable;
+
+    public static bool IsRunOnIos => Native.IsIos;
+
+    public static bool IsRunOnAndroid => Native.IsAndroid;
+}

@@ -35,3 +35,20 @@ public abstract class CloudDataController
         CloudData.Instance.Save();
     }
 }
+
+/// <summary>Reports the progress that the one-time sync found.</summary>
+public interface IAnalyticsHandler
+{
+    object[] GetAnalyticsData(CloudDataDictionary dictionary);
+
+    /// <summary>Takes that data; null when nobody wants it.</summary>
+    Action<object[]>? AnalyticsSendingMethod { get; set; }
+}
+
+/// <summary>Reports nothing.</summary>
+public sealed class EmptyAnalyticsRetriever : IAnalyticsHandler
+{
+    public Action<object[]>? AnalyticsSendingMethod { get; set; }
+
+    public object[] GetAnalyticsData(CloudDataDictionary dictionary) => [];
+}

@@ -1,4 +1,5 @@
 using Engine;
+using Phone;
 
 namespace Ostrel;
 
@@ -22,4 +23,33 @@ internal static class DeviceAppsFactory
 {
     public static IDeviceApps CreateInstance() => PlatformImplementations.Create<IDeviceApps>(
         "OstrelCore.DeviceApps.Android.DeviceApps, com.hollin.ostrelcore.deviceapps.android");
+}
+
+/// <summary>What <see cref="DeviceApps"/> asks of a platform.</summary>
+public interface IDeviceApps
+{
+    bool IsInstalled(string bundleId);
+
+    void OpenInNativeStore(string? bundleId);
+
+    /// <summary>Returns whether the app came up.</summary>
+    bool Run(string? bundleId);
+
+    string TestAppId { get; }
+}
+
+/// <summary>The bridge to Android's list of apps and its store.</summary>
+public static class PackageManager
+{
+    private static readonly AppValue<JavaClass> NativeJavaObject =
+        new(() => new JavaClass("com.hollin.android.nativeplugins.NativePackageManager"));
+
+    public static bool IsAppInstalled(string bundleId) =>
+        NativeJavaObject.Value.CallStatic<bool>("isPackageInstalled", NativeAndroid.EngineActivity, bundleId);
+
+    public static void LaunchStoreForApp(string bundleId) =>
+        NativeJavaObject.Value.CallStatic("launchStoreForApp", NativeAndroid.EngineActivity, bundleId);
+
+    public static bool LaunchApp(string bundleId) =>
+        NativeJavaObject.Value.CallStatic<bool>("launchApp", NativeAndroid.EngineActivity, bundleId);
 }

@@ -3,6 +3,18 @@ using Engine;
 
 namespace Ostrel;
 
+/// <summary>The part of the <see cref="EventManager"/> that custom events and attribution need.</summary>
+public interface IEventManager
+{
+    event Action<string, int> GameRoundFinished;
+    event Action<string> GameRoundStarted;
+    event Action GameEnded;
+
+    void EmitGameRoundFinished(string mode, int score);
+
+    event Action<AppsFlyerConversionData> OnConversionDataReceived;
+}
+
 /// <summary>
 /// The hub for what several services want to hear without knowing each other: advertisements, game rounds, purchases,
 /// attribution, and popups that wait for a calm moment. Raising calls the subscribers at once, in the order in which
@@ -205,4 +217,17 @@ public sealed class EventManager : IEventManager
 
     /// <summary>The popups that wait, the next one first, for developers.</summary>
     public string LogOfDistractions() => distractions.LogOfDistractions(new StringBuilder());
+}
+
+/// <summary>Gives the custom events what is known of advertisements: nothing while their module does not
+/// exist.</summary>
+public sealed class CustomEventsDataProvider : ICustomEventLibDataProvider
+{
+    private static AdsStats? Stats => Ads.UnsafeInstance?.Stats;
+
+    public float InterstitialRatio => Stats?.GetSuccessShowRatioOfAdType(HVAdType.Interstitial) ?? 0;
+
+    public float AllAdsRatio => Stats?.GetSuccessShowRatioOfAllAds() ?? 0;
+
+    public long CumulativeLtv => Stats?.CumulativeLtv ?? 0;
 }

@@ -2,6 +2,18 @@ using Engine;
 
 namespace Ostrel;
 
+/// <summary>Knows which versions have run on this installation.</summary>
+public interface IInfoProvider
+{
+    LaunchTypes LaunchType { get; }
+
+    /// <summary>The versions that ran here, oldest first.</summary>
+    IReadOnlyList<Version> VersionHistory { get; }
+
+    /// <summary>When each of them first ran, in UTC.</summary>
+    IReadOnlyList<DateTime> FirstRunHistory { get; }
+}
+
 /// <summary>Decides once how this launch relates to the earlier ones, and keeps the list of versions that ran here.
 /// What cannot be read back counts as never written.</summary>
 public sealed class InfoProvider : IInfoProvider
@@ -66,4 +78,16 @@ public sealed class InfoProvider : IInfoProvider
 
     /// <summary>Whole seconds since 1970; an earlier date cannot be true.</summary>
     private static long ToStoredDate(DateTime date) => Math.Max(0, TimeHelper.ToUnixTime(date));
+}
+
+/// <summary>Finds installations that are older than the history of versions by what the custom events have
+/// stored.</summary>
+public static class FirstInstallationTimeMigrator
+{
+    public static bool MigrateInstallationTime(out DateTime date)
+    {
+        var stored = CustomEventLib.HasCustomEventsData ? CustomEventLib.LoadData() : null;
+        date = stored?.InstalationDate ?? default;
+        return stored is not null;
+    }
 }

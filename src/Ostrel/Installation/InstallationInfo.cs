@@ -1,4 +1,5 @@
 using Engine;
+using Ostrel.DebugSystem;
 
 namespace Ostrel;
 
@@ -45,4 +46,24 @@ public static class InstallationInfo
             var date = TimeZoneInfo.ConvertTimeFromUtc(run.Second, Game.Current.Clock.LocalTimeZone);
             return $"#{i + 1}. v{run.First} at {date}\n";
         }));
+}
+
+public enum LaunchTypes
+{
+    Normal = 0,
+    FirstLaunch = 1,
+    Updated = 1025,
+    Downgraded = 2049,
+}
+
+public sealed class InstallationInfoDebugPage : DebugMenuPage
+{
+    public override string PageTitle => "Installation Info";
+
+    protected override void AddRows()
+    {
+        AddText("Launch Type", InstallationInfo.LaunchType.ToString());
+        AddText("Previous Version", InstallationInfo.PreviousVersion.ToString());
+        AddLongText("Installation History", InstallationInfo.HistoryString);
+    }
 }

@@ -59,3 +59,30 @@ public abstract class ASerializableDictionaryBase<TKey, TValue, TValueStorage> :
         m_values = null;
     }
 }
+
+public class SerializableDictionary<TKey, TValue> : ASerializableDictionaryBase<TKey, TValue, TValue>
+    where TKey : notnull
+{
+    public SerializableDictionary()
+    {
+    }
+
+    public SerializableDictionary(IDictionary<TKey, TValue> dictionary) : base(dictionary)
+    {
+    }
+
+    protected override void SetValue(TValue[] storage, int index, TValue value) => storage[index] = value;
+
+    protected override TValue GetValue(TValue[] storage, int index) => storage[index];
+}
+
+public sealed class StringStringDictionary : SerializableDictionary<string, string>
+{
+    public StringStringDictionary()
+    {
+    }
+
+    public StringStringDictionary(IDictionary<string, string> dictionary) : base(dictionary)
+    {
+    }
+}

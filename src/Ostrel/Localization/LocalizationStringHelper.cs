@@ -24,3 +24,10 @@ public static class LocalizationStringHelper
         return start < 0 ? source : source[..start] + newString + source[(start + oldString.Length)..];
     }
 }
+
+/// <summary>Makes the pairs that <see cref="LocalizationStringHelper"/> fills in.</summary>
+public static class L
+{
+    public static KeyValuePair<string, string> Param(string placeholder, string replacement) =>
+        new(placeholder, replacement);
+}

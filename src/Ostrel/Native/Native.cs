@@ -55,3 +55,47 @@ public static class Native
     /// <summary>Escapes a text for use in a link; blanks become "%20".</summary>
     public static string EscapeURL(string text) => WebUtility.UrlEncode(text).Replace("+", "%20");
 }
+
+/// <summary>
+/// The platform's side of the library's facades, by the names under which this build registers them.
+/// </summary>
+internal static class PlatformImplementations
+{
+    private static readonly Dictionary<string, Func<object>> Registered = new()
+    {
+        ["OstrelCore.Utilities.Android.NativeUtils, com.hollin.ostrelcore.nativeutils.android"] =
+            () => new NativeUtils(),
+        ["OstrelCore.Popups.Android.NativePopups, com.hollin.ostrelcore.nativepopups.android"] =
+            () => new Android.NativePopups(),
+        ["OstrelCore.DeviceApps.Android.DeviceApps, com.hollin.ostrelcore.deviceapps.android"] =
+            () => new Android.DeviceApps(),
+        ["Haptics.Implementations.Android.Vibrator, com.hollin.haptics.android"] =
+            () => new Android.Vibrator(),
+    };
+
+    public static T Create<T>(string name) => Registered.TryGetValue(name, out var create)
+        ? (T)create()
+        : throw new InvalidOperationException($"This build registers nothing as \"{name}\"");
+}
+
+/// <summary>Asks for the permission to track, which only iOS knows: in this build the button never shows.</summary>
+public sealed class AtTrackingPopupButton : Component
+{
+    public LocalizationString alertTitle = new();
+    public LocalizationString alertMessage = new();
+    public LocalizationString buttonText = new();
+
+    protected override void OnStarted() => Object.SetActive(false);
+}
+
+/// <summary>The choice of app icons that iOS offers; in this build there is none.</summary>
+public static class AlternateIosAppIconManager
+{
+    public static bool SupportsAlternateIcons => false;
+    public static string AppIconName => "";
+    public static string AlternateIconName => "";
+
+    public static void SetAlternateIconName(string iconName) { }
+
+    public static void ResetToDefaultIcon() { }
+}

@@ -1,3 +1,5 @@
+using Phone;
+
 namespace Ostrel.Android;
 
 /// <summary>Android's dialogs. Each has a listener of its own.</summary>
@@ -35,4 +37,37 @@ internal sealed class NativePopups : INativePopups
         new AlertDialog().SetTitle(title).SetMessage(message).SetHintText(hint)
             .SetPositiveText(positiveButtonText).SetNegativeText(negativeButtonText).ShowInput(listener);
     }
+}
+
+/// <summary>Hears which button of a dialog was pressed.</summary>
+internal sealed class AlertResponseListener() : JavaProxy("com.hollin.android.nativeplugins.IAlertResponseListener")
+{
+    public event EventHandler? OnPositiveResponse;
+    public event EventHandler? OnNegativeResponse;
+    public event EventHandler? OnNeutralResponse;
+
+    public void onPositiveResponse() => OnPositiveResponse?.Invoke(this, EventArgs.Empty);
+
+    public void onNegativeResponse() => OnNegativeResponse?.Invoke(this, EventArgs.Empty);
+
+    public void onNeutralResponse() => OnNeutralResponse?.Invoke(this, EventArgs.Empty);
+}
+
+/// <param name="key">The text that the player entered.</param>
+internal sealed class InputAlertPositiveResponseEventArgs(string key) : EventArgs
+{
+    public string Key => key;
+}
+
+/// <summary>Hears what was entered into a dialog.</summary>
+internal sealed class InputAlertResponseListener()
+    : JavaProxy("com.hollin.android.nativeplugins.IInputAlertResponseListener")
+{
+    public event EventHandler<InputAlertPositiveResponseEventArgs>? OnPositiveResponse;
+    public event EventHandler? OnNegativeResponse;
+
+    public void onPositiveResponse(string key) =>
+        OnPositiveResponse?.Invoke(this, new InputAlertPositiveResponseEventArgs(key));
+
+    public void onNegativeResponse() => OnNegativeResponse?.Invoke(this, EventArgs.Empty);
 }

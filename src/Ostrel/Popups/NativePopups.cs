@@ -2,6 +2,21 @@ using Engine;
 
 namespace Ostrel;
 
+/// <summary>What <see cref="NativePopups"/> asks of a platform.</summary>
+public interface INativePopups
+{
+    void Notify(string title, string message, string buttonText, Action? onButtonClicked);
+
+    void Question(
+        string title, string message, string positiveButtonText, Action? onPositiveButtonClicked,
+        string negativeButtonText, Action? onNegativeButtonClicked);
+
+    /// <param name="onPositiveButtonClicked">Gets the text that the player entered.</param>
+    void Input(
+        string title, string message, string hint, string positiveButtonText, Action<string>? onPositiveButtonClicked,
+        string negativeButtonText, Action? onNegativeButtonClicked);
+}
+
 /// <summary>
 /// The phone's own dialogs. The answers arrive on the phone's thread: whoever touches the game's state in one hands
 /// that to the main thread.

@@ -4,6 +4,19 @@ using Engine;
 
 namespace Ostrel;
 
+/// <summary>The way from any thread to the main thread. What is handed over runs there in that order, a few a
+/// frame.</summary>
+public interface IThreadManager
+{
+    /// <summary>Starts a routine that lives as long as the app.</summary>
+    void RunOnMainThread(IEnumerator<Wait?>? routine);
+
+    /// <summary>Stops a routine that was started here.</summary>
+    void StopRunningOnMainThread(IEnumerator<Wait?>? routine);
+
+    void RunOnMainThread(Action? action);
+}
+
 public sealed class ThreadManager : IThreadManager
 {
     /// <summary>Spreads a burst of answers over several frames instead of stalling one.</summary>
@@ -85,4 +98,33 @@ public sealed class ThreadManager : IThreadManager
             }
         }
     }
+}
+
+/// <summary>Gives the <see cref="ThreadManager"/> its turn in every frame and carries its routines.</summary>
+public sealed class ThreadManagerComponent : Component
+{
+    public event Action? OnUpdate;
+
+    protected override void OnFrame() => OnUpdate?.Invoke();
+}
+
+/// <summary>Raises events on the main thread, from any thread: hands them to the <see cref="ThreadManager"/>.</summary>
+public static class ActionExtensions
+{
+    public static void InvokeOnMainThread(
+        this Action? action, [CallerArgumentExpression(nameof(action))] string name = "") =>
+        Raise(action, static listener => listener(), name);
+
+    public static void InvokeOnMainThread<T>(
+        this Action<T>? action, T value, [CallerArgumentExpression(nameof(action))] string name = "") =>
+        Raise(action, listener => listener(value), name);
+
+    public static void InvokeOnMainThread<T1, T2>(
+        this Action<T1, T2>? action, T1 value1, T2 value2,
+        [CallerArgumentExpression(nameof(action))] string name = "") =>
+        Raise(action, listener => listener(value1, value2), name);
+
+    private static void Raise<T>(T? listeners, Action<T> call, string name) where T : Delegate =>
+        ThreadManager.Instance.RunOnMainThread(
+            listeners is null ? null : () => Game.Current.Log.Guard(listeners, call, name: name));
 }

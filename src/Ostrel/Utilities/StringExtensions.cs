@@ -29,3 +29,18 @@ public static class StringExtensions
     public static string? _(this string key, string? fallbackValue, params object?[] parameters) =>
         LocalizationController.Get(key, fallbackValue, parameters);
 }
+
+public static class CollectionExtensions
+{
+    public static bool IsNullOrEmpty<T>([NotNullWhen(false)] this IEnumerable<T>? sequence) =>
+        sequence is null || !sequence.Any();
+
+    /// <summary>What a list from outside holds: nothing when it is missing.</summary>
+    public static List<T> WithoutGaps<T>(this IEnumerable<T?>? list) where T : class => [.. (list ?? []).OfType<T>()];
+}
+
+public static class MathUtilities
+{
+    /// <summary>The number's bits as eight hexadecimal digits.</summary>
+    public static string DecimalToHex32(int value) => value.ToString("X8");
+}

@@ -1,3 +1,4 @@
+using System.Numerics;
 using System.Reflection;
 using System.Text;
 using Engine;
@@ -44,4 +45,24 @@ public static class UiUtilities
         field is not null && (field.Name.StartsWithIgnoreCase("date") || field.Name.EndsWithIgnoreCase("date"));
 
     private static string ToBoldDate(long value) => DateTime.FromBinary(value).ToString().ToWhite().Bold();
+}
+
+public static class RectExtensions
+{
+    /// <summary>Draws the outline of a rectangle on the display, inside its edges.</summary>
+    public static void OutlineRect(this Rect rect, DrawList list, Color color, float thickness)
+    {
+        Draw(new Rect(rect.XMin, rect.YMin, thickness, rect.Height));
+        Draw(new Rect(rect.XMax - thickness, rect.YMin, thickness, rect.Height));
+        Draw(new Rect(rect.XMin, rect.YMin, rect.Width, thickness));
+        Draw(new Rect(rect.XMin, rect.YMax - thickness, rect.Width, thickness));
+
+        void Draw(Rect edge) => list.Add(null, edge, Matrix3x2.Identity, color);
+    }
+}
+
+public static class TextureExtensions
+{
+    /// <summary>A sprite that shows the whole picture.</summary>
+    public static Sprite ToSprite(this Picture picture) => new("", picture);
 }

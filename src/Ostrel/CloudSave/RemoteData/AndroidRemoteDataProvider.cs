@@ -198,3 +198,8 @@ public sealed class AndroidRemoteDataProvider : IRemoteDataProvider
     private static void LogSavingError(Exception exception) =>
         CloudLog.Error($"[GoogleSaveGames] Save data error: {exception.Message}", exception);
 }
+
+/// <summary>What became of opening a saved game.</summary>
+/// <param name="Status">How it ended.</param>
+/// <param name="Metadata">The game, if it opened.</param>
+internal sealed record OperationResult(SavedGameStatus Status, SavedGame? Metadata);

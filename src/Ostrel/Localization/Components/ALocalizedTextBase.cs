@@ -2,6 +2,21 @@ using Engine;
 
 namespace Ostrel;
 
+/// <summary>Shows something in the current language. While it is disabled it hears of no change; enabling it catches
+/// up.</summary>
+public abstract class ALocalizedComponent : Component
+{
+    protected override void OnEnabled()
+    {
+        LocalizationController.OnLocalizationUpdateEvent += OnLocalizationUpdate;
+        OnLocalizationUpdate();
+    }
+
+    protected override void OnDisabled() => LocalizationController.OnLocalizationUpdateEvent -= OnLocalizationUpdate;
+
+    protected abstract void OnLocalizationUpdate();
+}
+
 /// <summary>
 /// Fills a label with a text that may have parameters. The fallback shows when the current language lacks the key;
 /// without either, the label keeps its text.
@@ -80,3 +95,42 @@ public sealed class LocalizedText : ALocalizedTextBase
 }
 
 public sealed class LocalizedRichLabel : ALocalizedTextBase;
+
+/// <summary>A text by its key: in the current language, else the key itself; English is not asked.</summary>
+public sealed record LocalizedString
+{
+    public string localizationKey = "";
+
+    public static implicit operator string(LocalizedString value) =>
+        LocalizationController.Get(value.localizationKey, value.localizationKey)!;
+
+    public override string ToString() => this;
+}
+
+/// <summary>Shows the picture of the current language, else the English one, else the fallback, else the first
+/// one.</summary>
+public sealed class LocalizedImage : ALocalizedComponent
+{
+    /// <summary>The image to fill; the one on the same object when it is not set.</summary>
+    public Image? _image;
+
+    public Sprite? fallbackSprite;
+    public List<LocalizedSprite> sprites = [];
+
+    public sealed record LocalizedSprite(Language language, Sprite? sprite);
+
+    internal static Sprite? Choose(List<LocalizedSprite> sprites, Sprite? fallback)
+    {
+        var found = sprites.Find(entry => entry.language == LocalizationController.currentLanguage)
+            ?? sprites.Find(entry => entry.language == Language.English);
+        return found is not null ? found.sprite : fallback ?? sprites.FirstOrDefault()?.sprite;
+    }
+
+    protected override void OnLocalizationUpdate()
+    {
+        if ((_image ??= Object.Get<Image>()) is { } image)
+        {
+            image.Sprite = Choose(sprites, fallbackSprite);
+        }
+    }
+}

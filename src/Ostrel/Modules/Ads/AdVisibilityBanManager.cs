@@ -81,3 +81,17 @@ public static class AdVisibilityBanManager
             banMap.TryGetValue(adType, out var bans) ? bans : banMap[adType] = [];
     }
 }
+
+/// <summary>A reason not to show ads. Two bans with the same reason are two bans: whoever adds one keeps it, to remove
+/// it.</summary>
+public sealed class AdVisibilityBan(string banReason)
+{
+    public string BanReason => banReason;
+
+    public override string ToString() => $"Ban: {banReason}";
+}
+
+public interface IAdCanBeBanned
+{
+    HVAdType AdType { get; }
+}

@@ -1,5 +1,18 @@
 namespace Ostrel;
 
+/// <summary>The moments in a game at which a full-screen advertisement may come.</summary>
+public enum InterstitialShowEvent
+{
+    NewGame,
+    EndGameBeforeResults,
+    EndGameAfterResults,
+    EndRoundBeforeResults,
+    EndRoundAfterResults,
+    CloseMenu,
+    BackFromBackground,
+    BackToMainMenu,
+}
+
 /// <summary>Counts events that have no probability of their own, and tells when one has come often enough for an
 /// interstitial.</summary>
 public sealed class CustomInterstitialShowEvents(Dictionary<string, int> targetCounters)

@@ -2,6 +2,20 @@ using Engine;
 
 namespace Ostrel;
 
+/// <summary>What a line tells of a computer player's thoughts.</summary>
+public enum AiLogType
+{
+    General,
+    BidStrategy,
+    BidCalculation,
+    AnalysisGood,
+    AnalysisBad,
+    AnalysisNeutral,
+    MajorStrategy,
+    PlayStrategy,
+    PlayCalculation,
+}
+
 /// <summary>Collects on debug devices why computer players bid and play as they do, trick by trick. It is made for card
 /// games with four seats.</summary>
 public sealed class AiLogger : Module<AiLogger>

@@ -55,3 +55,22 @@ public sealed class AnrWatchCatController : Singleton<AnrWatchCatController>
         }
     }
 }
+
+/// <summary>How the studio wants the main thread watched. The numbers go to the plugin as they are.</summary>
+public sealed class AnrWatchCatData
+{
+    public bool ShouldInitialize;
+    public int TimeoutCheckDuration;
+    public int CheckInterval;
+    public int MaxCallstackDepth;
+    public int RestartCount;
+    public int WatchdogMode;
+    public int ControlFlags;
+}
+
+/// <summary>What the watchdog plug-in calls when the main thread hangs. It writes its report itself, so nothing is left
+/// to do.</summary>
+public sealed class ProxyCallback() : JavaProxy("com.hollin.anrwatchcat.ProxyCallback")
+{
+    public void cb() { }
+}

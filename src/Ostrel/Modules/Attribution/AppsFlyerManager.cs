@@ -91,3 +91,16 @@ public sealed class AppsFlyerManager : SingletonComponent<AppsFlyerManager>, IAt
         }
     }
 }
+
+public static class AppsFlyerInitializer
+{
+    /// <summary>Start hook. A platform without a configuration has no attribution.</summary>
+    public static void Init()
+    {
+        if (AppDeclinationManager.AppDeclination is { } app)
+        {
+            new SceneObject(nameof(AppsFlyerInitializer)).Add<AppsFlyerManager>()
+                .InitializeSdk(app.AppsFlyerTracker, (app as AppDeclinationIOS)?.AppleId);
+        }
+    }
+}

@@ -2,6 +2,17 @@ using Engine;
 
 namespace Ostrel;
 
+/// <summary>Holds the remote values back until the studio's server can choose them by the campaign that brought the
+/// player.</summary>
+public interface IAppsflyerRemoteConfigMediator
+{
+    /// <summary>Whether the values are being fetched.</summary>
+    bool CanProceedToGameplay { get; }
+
+    /// <summary>Sets the values that hold meanwhile; does not wait for the others.</summary>
+    Task InitializeRemoteConfigAsync(IRemoteConfig remoteConfig, IFirebaseAnalytics analytics, IEventManager eventManager);
+}
+
 /// <summary>Tells the campaign's category to the analytics once in the life of an installation, and fetches the remote
 /// values after that. A first launch waits a few seconds for the category; when it comes later, the next launch sets
 /// it. All of this happens on the main thread.</summary>

@@ -199,3 +199,35 @@ public sealed partial class CustomEventLib
             .AppendJoin("", names.Select(name => name + Environment.NewLine));
     }
 }
+
+/// <summary>Lets developers move the counters.</summary>
+public interface ICustomEventLibDebug
+{
+    void IncreaseEventDebug(CustomEventTrigger trigger, int amount, bool check);
+}
+
+/// <summary>What the custom events ask about advertisements.</summary>
+public interface ICustomEventLibDataProvider
+{
+    /// <summary>Shown interstitials for each one that was wanted.</summary>
+    float InterstitialRatio { get; }
+
+    float AllAdsRatio { get; }
+
+    /// <summary>Revenue so far, in millionths.</summary>
+    long CumulativeLtv { get; }
+}
+
+/// <summary>What is counted over a player's lifetime. Stored records know the names, remote rules the numbers.</summary>
+public enum CustomEventTrigger
+{
+    StartGame = 0,
+    EndGame = 1,
+    Interstitial = 2,
+    StartSession = 3,
+
+    /// <summary>A day with a session.</summary>
+    DailySession = 4,
+
+    SecondsPlayed = 5,
+}

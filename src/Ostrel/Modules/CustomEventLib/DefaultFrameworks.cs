@@ -3,6 +3,15 @@ using Phone;
 
 namespace Ostrel;
 
+/// <summary>The way out for events that are sent once.</summary>
+public interface ICustomEventLibFrameworks
+{
+    /// <summary>Events wait until then.</summary>
+    bool AreFrameworksReady { get; }
+
+    bool SendEvent(string name);
+}
+
 /// <summary>Sends custom events to every service that judges campaigns by them.</summary>
 public sealed class DefaultFrameworks : Component, ICustomEventLibFrameworks, IModuleStatus
 {

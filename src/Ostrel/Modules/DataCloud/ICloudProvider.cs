@@ -30,3 +30,55 @@ public interface ICloudProvider
 
     IEnumerable<string> GetAllIds();
 }
+
+/// <summary>What has become of the player's account in the platform's cloud.</summary>
+public enum AccountStatus
+{
+    Unknown = 0,
+    LoggedIn = 1,
+    LoggedOut = 2,
+    LoggedInAnotherAccount = 3,
+    LoggedOutFromCurrentAccount = 4,
+}
+
+/// <summary>Keeps its texts in memory.</summary>
+public sealed class MockCloud : ICloudProvider
+{
+    private Dictionary<string, string> texts = [];
+
+    public event Action<string[]>? DataUpdated
+    {
+        add { }
+        remove { }
+    }
+
+    public event Action<AccountStatus>? AccountChanged
+    {
+        add { }
+        remove { }
+    }
+
+    public bool IsAvailable => true;
+
+    public void Initialize() => texts = [];
+
+    public void TryToSignIn(bool availableUi)
+    {
+    }
+
+    public ModuleStatus GetModuleStatus() => ModuleStatus.Ready;
+
+    public AccountStatus GetAccountStatus() => AccountStatus.LoggedIn;
+
+    public void Synchronize()
+    {
+    }
+
+    public void SetData(string key, string data) => texts[key] = data;
+
+    public string? GetData(string key) => texts.GetValueOrDefault(key);
+
+    public void RemoveData(string key) => texts.Remove(key);
+
+    public IEnumerable<string> GetAllIds() => texts.Keys;
+}

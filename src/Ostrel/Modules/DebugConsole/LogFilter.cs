@@ -1,3 +1,4 @@
+using System.Diagnostics;
 using Engine;
 using Kit;
 
@@ -58,4 +59,24 @@ internal sealed class LogFilter
 
     public bool Lets(LogEntry entry) =>
         !hidden.Contains(entry.Level) && entry.Text.Contains(search.Text, StringComparison.OrdinalIgnoreCase);
+}
+
+/// <summary>A message as the console keeps it.</summary>
+public sealed class LogEntry(LogMessage message, DateTimeOffset time, StackTrace trace)
+{
+    private string? stackTrace;
+
+    public LogLevel Level => message.Level;
+    public DateTimeOffset Time => time;
+
+    /// <summary>The message without the marks that colour it.</summary>
+    public string Text { get; } = RichText.Parse(message.Text).Plain;
+
+    /// <summary>From where it came. It is put together when it is first read.</summary>
+    public string StackTrace => stackTrace ??= message.Exception is { StackTrace: not null } thrown
+        ? thrown.ToString()
+        : $"{message.Exception}\n{trace}".Trim();
+
+    /// <summary>By this it is known again, and this is what gets copied.</summary>
+    public string FullText => $"{Text}\n{StackTrace}";
 }

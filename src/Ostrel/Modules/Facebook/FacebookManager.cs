@@ -188,3 +188,9 @@ public sealed class FacebookManager : Component, IModuleStatus
         public Dictionary<string, object>? Parameters;
     }
 }
+
+/// <summary>Tells crash reporting that the stored events could not be read.</summary>
+public sealed class FacebookLoadDataFailureException : Exception;
+
+/// <summary>Tells crash reporting that the service did not start.</summary>
+public sealed class FacebookInitFailureException : Exception;

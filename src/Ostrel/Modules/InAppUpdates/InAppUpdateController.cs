@@ -114,3 +114,12 @@ public sealed class InAppUpdateController : Module<InAppUpdateController>
         Game.Preferences.GetText(LastUpdateDetectedDateKey), "O", CultureInfo.InvariantCulture,
         DateTimeStyles.RoundtripKind, out var date) && date <= Now ? date : null;
 }
+
+/// <summary>How the studio has newer versions offered.</summary>
+public sealed class InAppUpdateConfigData
+{
+    public bool ShouldInitialize;
+
+    /// <summary>Days between one offer of a version and the next, the first since it was first seen.</summary>
+    public int[]? DaysToShow = [3, 7, 7];
+}

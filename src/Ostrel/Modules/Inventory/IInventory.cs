@@ -64,3 +64,23 @@ public interface IInventory : IModuleStatus
 
     IInventoryHookHandler? GetHookHandler(string itemId);
 }
+
+/// <summary>So many of an item.</summary>
+public sealed class Item
+{
+    public string ItemId = "";
+    public int Count;
+
+    public Item Clone() => (Item)MemberwiseClone();
+}
+
+/// <summary>An item that the player has until a date. The same item may be there several times.</summary>
+public sealed class TempItem
+{
+    public string ItemId = "";
+
+    /// <summary>As <see cref="ITimeProvider.ToLong"/> writes it.</summary>
+    public long ExpirationDate;
+
+    public TempItem Clone() => (TempItem)MemberwiseClone();
+}

@@ -37,3 +37,90 @@ public static class IosMigrationUtility
         ],
     };
 }
+
+/// <summary>What the studio's earlier iOS app has left on the device. What is missing reads as null.</summary>
+public interface IiOSNativeSystemPreferences
+{
+    bool HasKey(string key);
+
+    void RemoveKey(string key);
+
+    double? GetPreferenceDouble(string key);
+
+    int? GetPreferenceInt(string key);
+
+    bool? GetPreferenceBool(string key);
+
+    string? GetPreferenceString(string key);
+
+    /// <summary>The names of the custom events that the old app has sent.</summary>
+    string[]? GetDispatchedCustomEvents();
+}
+
+public static class FactoryPrefsIosSystem
+{
+    /// <summary>Only iOS devices can have values of the old app.</summary>
+    public static IiOSNativeSystemPreferences? CreatePrefsSystemForThisPlatform() =>
+        Native.IsIos ? new NativeiOSPrefsSystem() : null;
+}
+
+/// <summary>Only a build for iOS has the native code that reaches the old app's values. This one finds none.</summary>
+public sealed class NativeiOSPrefsSystem : IiOSNativeSystemPreferences
+{
+    public bool HasKey(string key) => false;
+
+    public void RemoveKey(string key)
+    {
+    }
+
+    public double? GetPreferenceDouble(string key) => null;
+
+    public int? GetPreferenceInt(string key) => null;
+
+    public bool? GetPreferenceBool(string key) => null;
+
+    public string? GetPreferenceString(string key) => null;
+
+    public string[]? GetDispatchedCustomEvents() => null;
+}
+
+/// <summary>Values of the old app in memory, for tests and developers.</summary>
+public sealed class MockiOSPrefsSystem : IiOSNativeSystemPreferences
+{
+    private Data data = IosMigrationUtility.GetData();
+
+    public void InjectData(Data other) => data = other;
+
+    public bool HasKey(string key) => key == Data.CustomEventsKey || data.Integers.ContainsKey(key)
+        || data.Strings.ContainsKey(key) || data.Booleans.ContainsKey(key) || data.Doubles.ContainsKey(key);
+
+    public void RemoveKey(string key)
+    {
+        data.Integers.Remove(key);
+        data.Strings.Remove(key);
+        data.Booleans.Remove(key);
+        data.Doubles.Remove(key);
+    }
+
+    public double? GetPreferenceDouble(string key) => data.Doubles.TryGetValue(key, out var value) ? value : null;
+
+    public int? GetPreferenceInt(string key) => data.Integers.TryGetValue(key, out var value) ? value : null;
+
+    public bool? GetPreferenceBool(string key) => data.Booleans.TryGetValue(key, out var value) ? value : null;
+
+    public string? GetPreferenceString(string key) => data.Strings.GetValueOrDefault(key);
+
+    /// <summary>Always the sample's names, whatever was injected.</summary>
+    public string[] GetDispatchedCustomEvents() => [.. IosMigrationUtility.GetData().CustomEventsValues];
+
+    public sealed class Data
+    {
+        public const string CustomEventsKey = "HVCEsDE";
+
+        public List<string> CustomEventsValues = [];
+        public Dictionary<string, int> Integers = [];
+        public Dictionary<string, string> Strings = [];
+        public Dictionary<string, bool> Booleans = [];
+        public Dictionary<string, double> Doubles = [];
+    }
+}

@@ -3,6 +3,23 @@ using System.Text.Json.Serialization;
 
 namespace Ostrel;
 
+/// <summary>Seconds until a shown banner makes room for the next one, and until a failed load is tried again. Never
+/// when they are not above 0.</summary>
+public interface ITimerData
+{
+    float FooterRefresh { get; }
+
+    float FooterTryAgain { get; }
+
+    float MrecRefresh { get; }
+
+    float MrecTryAgain { get; }
+
+    float InterstitialTryAgain { get; }
+
+    float RewardedTryAgain { get; }
+}
+
 /// <summary>The studio's times, as far as there are any; <see cref="Resolve"/> adds the mediation's.</summary>
 public sealed class TimerData : ITimerData
 {
@@ -48,4 +65,19 @@ public sealed class TimerData : ITimerData
     {
         public override bool IsValid(object? value) => value is null or <= 0f or (>= 1f and <= float.MaxValue);
     }
+}
+
+/// <summary>A mediation's own times. They differ only in who brings the next footer.</summary>
+/// <param name="FooterRefresh">0 when the network does that itself.</param>
+public readonly record struct DefaultTimerData(float FooterRefresh) : ITimerData
+{
+    public float FooterTryAgain => 10;
+
+    public float MrecRefresh => 60;
+
+    public float MrecTryAgain => 10;
+
+    public float InterstitialTryAgain => 10;
+
+    public float RewardedTryAgain => 10;
 }

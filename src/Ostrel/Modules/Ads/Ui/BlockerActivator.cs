@@ -1,4 +1,6 @@
+using System.Numerics;
 using Engine;
+using Kit;
 
 namespace Ostrel;
 
@@ -78,4 +80,29 @@ public sealed class BlockerActivator : Component
         Debug.Log(text);
         Hide(withCallback: true);
     }
+}
+
+/// <summary>A button over the whole display that nobody sees.</summary>
+internal static class InteractionBlocker
+{
+    public static SceneObject Build()
+    {
+        var canvas = new SceneObject("FullscreenAdInteractionBlocker").Add<Canvas>(
+            canvas => canvas.Order = (int)ScreenLayer.InteractionBlocker);
+        canvas.Object.KeepAcrossScenes();
+        canvas.Object.Add<Image>(image => image.Color = default);
+        canvas.Object.Add<Button>();
+        canvas.Object.Add<BlockerActivator>();
+        canvas.Object.SetActive(false);
+        return canvas.Object;
+    }
+}
+
+/// <summary>Turns its picture, also while the game stands still.</summary>
+public sealed class ImageRotator : Component
+{
+    /// <summary>Degrees a second.</summary>
+    public float speed = -120;
+
+    protected override void OnFrame() => Object.LocalAngles += new Vector3(0, 0, speed * Game.Time.UnscaledDelta);
 }

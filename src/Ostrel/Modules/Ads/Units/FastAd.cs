@@ -76,3 +76,21 @@ internal sealed class FastAd(
     private void Fail(FastRewardedFailureCause cause, string? error) => callbacks.OnFastAdFailed?.Invoke(
         Native.IsNetworkAvailable ? cause : FastRewardedFailureCause.NoInternet, error);
 }
+
+/// <summary>Why an advertisement that was only loaded when it was asked for did not show.</summary>
+public enum FastInterstitialFailureCause
+{
+    None,
+    NoInternet,
+    Timeout,
+    Other,
+}
+
+/// <summary>Why a video that was only loaded when it was asked for did not play.</summary>
+public enum FastRewardedFailureCause
+{
+    None,
+    NoInternet,
+    Timeout,
+    Other,
+}

@@ -1,3 +1,6 @@
+using Engine;
+using Phone;
+
 namespace Ostrel.AnalyticsSystem;
 
 /// <summary>Tells every provider what players do. A provider that fails keeps no other from hearing it.</summary>
@@ -146,5 +149,53 @@ public sealed class Manager : IModuleStatus
     {
         Log(what + provider.GetType().FullName);
         Debug.LogException(exception);
+    }
+}
+
+/// <summary>Which services are told anything. The switches for their use may change at any time.</summary>
+public sealed class AnalyticsConfig
+{
+    public bool InitializeFacebookProvider { get; set; } = true;
+
+    public bool UseFacebookProvider { get; set; } = true;
+
+    public bool InitializeFirebaseProvider { get; set; } = true;
+
+    public bool UseFirebaseProvider { get; set; } = true;
+}
+
+public static class Config
+{
+    /// <summary>Whether events are sent once more under names that carry their values, for services that count names
+    /// alone.</summary>
+    public static bool SendDuplicatedSingleEvents => true;
+
+    public const string DataPrefsName = "analytics_data";
+
+    /// <summary>The counters as old versions of the app kept them.</summary>
+    public const string DataFileName = "analytics-data.json";
+
+    public static readonly TimeSpan SessionTimeoutDuration = TimeSpan.FromMinutes(30);
+
+    public static string DefaultUserId => Device.Current.Identity.DeviceId;
+
+    public static string DataSavingPath => Path.Combine(Game.Current.App.DataFolder, DataFileName);
+}
+
+/// <summary>The groups of events that the studio has switched off; none until that is known.</summary>
+public sealed class Configuration
+{
+    public const string ConfigKey = "analytics_config";
+
+    private Data _data = new();
+
+    public Configuration(IRemoteConfig remoteConfig) => remoteConfig.Follow<Data>(
+        ConfigKey, "RC", data => _data = data, onMissing: () => _data = new Data());
+
+    public bool IsGroupIgnored(string groupName) => _data.IgnoreGroups?.Contains(groupName) ?? false;
+
+    private sealed class Data
+    {
+        public string[]? IgnoreGroups = [];
     }
 }

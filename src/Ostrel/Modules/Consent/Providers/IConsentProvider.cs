@@ -32,3 +32,30 @@ public interface IWithdrawableConsentProvider : IConsentProvider
 
     void WithdrawConsent();
 }
+
+/// <summary>How a player changes the answer about ads later.</summary>
+public enum ConsentType
+{
+    None,
+
+    /// <summary>In the phone's consent form.</summary>
+    Ump,
+
+    /// <summary>With a switch of the app.</summary>
+    TargetedAds,
+}
+
+/// <summary>Chooses by the player's country who keeps the consent to targeted ads.</summary>
+public static class ConsentProviderFactory
+{
+    public static IWithdrawableConsentProvider CreateConsentProvider()
+    {
+        IWithdrawableConsentProvider? provider = ConsentUtilities.IsEuropeanUser ? new UmpConsentProvider()
+            : ConsentUtilities.IsOptInUser ? new OptInWithRequestConsentProvider()
+            : null;
+        Debug.Log(provider is null
+            ? "Using default consent provider"
+            : "Creating consent provider: " + provider.GetType().Name);
+        return provider ?? new OptOutWithRequestConsentProvider();
+    }
+}

@@ -78,3 +78,10 @@ internal sealed class UmpConsent() : JavaProxy("com.hollin.android.umpconsent.IU
         });
     }
 }
+
+public static class ConsentBridge
+{
+    private static readonly AppValue<IConsentBridge> Implementation = new(() => new UmpConsent());
+
+    public static IConsentBridge Instance => Implementation.Value;
+}

@@ -19,3 +19,22 @@ public readonly record struct Purchase(
         EventId: product.TransactionId, product.Price, product.StoreSpecificId, StoreId: product.TransactionId,
         product.CurrencyCode, product.Receipt, SignedReceipt: product.Receipt, product.TransactionId);
 }
+
+/// <summary>Why nothing was bought. The numbers are the store's.</summary>
+public enum PurchaseFailReason
+{
+    PurchasingUnavailable = 0,
+    ExistingPurchasePending = 1,
+    ProductUnavailable = 2,
+    SignatureInvalid = 3,
+    UserCancelled = 4,
+    PaymentDeclined = 5,
+    DuplicateTransaction = 6,
+    Unknown = 7,
+}
+
+public static class PurchaseFailureReasonExtensions
+{
+    public static PurchaseFailReason ToKtPurchaseFailReason(this PurchaseFailureReason reason) =>
+        Enum.IsDefined((PurchaseFailReason)reason) ? (PurchaseFailReason)reason : PurchaseFailReason.Unknown;
+}

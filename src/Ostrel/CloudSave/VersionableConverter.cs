@@ -67,3 +67,25 @@ public abstract class VersionableConverter
         return payload;
     }
 }
+
+/// <summary>One version of the game's payload. The name of its class is the key under which it is stored.</summary>
+public interface IVersionable
+{
+    /// <summary>The same progress as the next version keeps it; null for the newest one.</summary>
+    IVersionable? ConvertToNextVersion();
+
+    bool CanBeConvertedToNewerVersion { get; }
+}
+
+/// <summary>Stands under the key of a version whose data has moved on to a newer one, or holds no longer.</summary>
+[StoredName("Hollin.CloudData.Versioning.ObsoleteVersionable")]
+public sealed class ObsoleteVersionable;
+
+/// <summary>The JSON form in which early versions of the game stored their progress. What cannot be read raises an
+/// error.</summary>
+public abstract class DeprecatedSerializer
+{
+    public abstract CloudDataDictionary Deserialize(string text);
+
+    public abstract string Serialize(CloudDataDictionary dictionary);
+}

@@ -2,6 +2,17 @@ using Engine;
 
 namespace Ostrel.CloudSave;
 
+/// <summary>The copy on the device.</summary>
+public interface ILocalDataProvider
+{
+    /// <summary>The copy; an empty one when there is none that can be read.</summary>
+    CloudDataDictionary GetData();
+
+    void SaveData(CloudDataDictionary dictionary);
+
+    void ClearData();
+}
+
 /// <summary>Keeps the device's copy in the app's preferences.</summary>
 public sealed class DevicePrefsLocalDataProvider(DeprecatedSerializer legacyReader) : ILocalDataProvider
 {
@@ -55,4 +66,10 @@ public sealed class DevicePrefsLocalDataProvider(DeprecatedSerializer legacyRead
             CloudLog.Error("[DataCloud] The record of an early version cannot be read", exception);
         }
     }
+}
+
+public static class LocalDataProviderFactory
+{
+    public static ILocalDataProvider Create(DeprecatedSerializer serializer) =>
+        new DevicePrefsLocalDataProvider(serializer);
 }

@@ -1,7 +1,0 @@
-namespace Ostrel;
-
-public enum BrindleEnvironment
-{
-    Production = 0,
-    Staging = 1,
-}

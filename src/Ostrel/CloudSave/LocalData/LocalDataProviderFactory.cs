@@ -1,7 +1,0 @@
-namespace Ostrel.CloudSave;
-
-public static class LocalDataProviderFactory
-{
-    public static ILocalDataProvider Create(DeprecatedSerializer serializer) =>
-        new DevicePrefsLocalDataProvider(serializer);
-}

@@ -1,6 +1,0 @@
-namespace Ostrel;
-
-public interface IAdCanBeBanned
-{
-    HVAdType AdType { get; }
-}
