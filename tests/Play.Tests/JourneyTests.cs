@@ -1,3 +1,4 @@
+using System.Numerics;
 using Engine;
 using Mahjong;
 using Phone;
@@ -106,9 +107,27 @@ public sealed class JourneyTests : IDisposable
         AssertShows(0);
         game.Tap(dots[14]);
         AssertShows(14);
+        game.Tap(dots[1]);
+        AssertShows(1);
+        // Between two rows the wheel and a finger move the levels, as they do on them.
+        var row = TestGame.PointOf(Level(25));
+        var gap = Vector2.Lerp(TestGame.PointOf(Level(22)), row, 0.5f);
+        game.Game.Input.Wheel(gap, new Vector2(0, -1));
+        row = AssertIsHigher(25, row);
+        gap = Vector2.Lerp(TestGame.PointOf(Level(28)), row, 0.5f);
+        game.Drag(gap, gap with { Y = gap.Y + 200 });
+        AssertIsHigher(25, row);
 
         static Button Level(int number) => List.Object.GetAll<LevelButton>()
             .First(button => button.levelIndexText.Text == $"{number}").buttonComponent;
+
+        Vector2 AssertIsHigher(int number, Vector2 before)
+        {
+            AssertShows(1);
+            var now = TestGame.PointOf(Level(number));
+            Assert.True(now.Y > before.Y);
+            return now;
+        }
 
         void AssertShows(int page)
         {
@@ -181,7 +200,7 @@ public sealed class JourneyTests : IDisposable
         game.RunUntil(() => !Map.isPanelOpen);
         game.Tap(Hud.openJourneyButton);
         game.RunUntil(() => Map.isPanelOpen);
-        game.Tap(Map.LevelButtons[level]);
+        game.Tap(Map.LevelButtons[level].playOrClaimText);
         WaitForBoard();
     }
 

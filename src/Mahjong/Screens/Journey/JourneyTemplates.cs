@@ -52,6 +52,7 @@ public static class JourneyTemplates
         chest.CatchesHits = true;
         var video = chest.Rect.AddPart("badge-ad", Anchor.Center, 63, 70);
         var label = root.AddPart("journey-label", Anchor.Center, 0, -88, 192, 65, cornerScale: 0.9f);
+        label.CatchesHits = true;
         var words = label.Rect.AddText(
             "ma_journey_mode_play_button", Style.Button with { Size = 44, Color = Color.Parse("#9c3614") },
             Anchor.Center, 0, -1, 170, 56);

@@ -71,6 +71,7 @@ public static class LevelsTemplates
         var content = place.Add("Levels", Anchor.Top, 0, 0, 0, 0);
         (content.AnchorMin, content.Pivot) = (Anchor.TopLeft, Anchor.Top);
         content.AnchorMax = Anchor.TopRight;
+        place.Object.Add<Viewport>();
         var view = place.Object.Add<ScrollView>(scroll => scroll.Content = content);
         var grid = place.Object.Add(new RecyclingGrid
         {
