@@ -1,3 +1,5 @@
+using Engine;
+
 namespace Phone;
 
 [JavaName("android.app.Activity")]
@@ -22,4 +24,31 @@ internal sealed class Activity
         };
 
     public void runOnUiThread(JavaProxy runnable) => runnable.Answer("run");
+}
+
+/// <summary>The Java class that starts the app and holds its activity.</summary>
+[JavaName("com.hollin.engine.EnginePlayer")]
+internal static class EnginePlayer
+{
+    private static readonly AppValue<Activity> Running = new(() => new Activity());
+
+    public static Activity currentActivity => Running.Value;
+}
+
+[JavaName("android.os.Build$VERSION")]
+internal static class BuildVersion
+{
+    public static int SDK_INT => Device.Current.Settings.PlatformLevel;
+}
+
+[JavaName("android.content.res.Resources")]
+internal sealed class Resources
+{
+    public DisplayMetrics getDisplayMetrics() => new();
+}
+
+[JavaName("android.util.DisplayMetrics")]
+internal sealed class DisplayMetrics
+{
+    public float density => Game.Current.Display.PixelsPerDp;
 }

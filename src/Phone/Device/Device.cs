@@ -101,3 +101,14 @@ public sealed class Device
     internal bool Fails(string service, string call) => Settings.FailingCalls is { Count: > 0 } failing
         && (failing.Contains(call) || failing.Contains($"{service}.{call}"));
 }
+
+/// <summary>What an app gets from a service of the phone that cannot do what it was asked.</summary>
+public sealed class ServiceException(string message) : Exception(message);
+
+/// <summary>Which build of the app runs.</summary>
+public enum Platform
+{
+    Android,
+    Ios,
+    Editor,
+}

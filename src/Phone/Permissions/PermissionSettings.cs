@@ -6,3 +6,16 @@ public sealed class PermissionSettings
     /// out.</summary>
     public PermissionAnswer? Answer { get; set; }
 }
+
+/// <summary>What becomes of a question for a permission.</summary>
+public enum PermissionAnswer
+{
+    Granted,
+    Denied,
+
+    /// <summary>The phone does not ask again. Apps hear this of a question that was dismissed, too.</summary>
+    DeniedForGood,
+
+    /// <summary>The player went back without an answer.</summary>
+    Dismissed,
+}

@@ -108,3 +108,19 @@ public sealed class SavedGames
         };
     }
 }
+
+/// <summary>An opened saved game: what the requests for its data name.</summary>
+public sealed record SavedGame(string Name, string Description);
+
+/// <summary>Two devices have saved at once, and one version has to be chosen before the game opens.</summary>
+/// <param name="OriginalData">What the service has.</param>
+/// <param name="UnmergedData">What came in its way, if the service knows it.</param>
+public sealed record SavedGameConflict(byte[] OriginalData, byte[]? UnmergedData);
+
+/// <summary>How a request to the saved games ended.</summary>
+public enum SavedGameStatus
+{
+    Success,
+    NoNetwork,
+    Refused,
+}

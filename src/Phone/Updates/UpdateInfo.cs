@@ -5,3 +5,15 @@ namespace Phone;
 /// <param name="Version">Its number.</param>
 /// <param name="Priority">How urgent it is, from 0 to 5.</param>
 public sealed record UpdateInfo(UpdateAvailability Availability, int Version, int Priority);
+
+/// <summary>Why the store does not do what the app has asked of it.</summary>
+public enum UpdateError
+{
+    None = 0,
+    NoNetwork,
+    Refused,
+    NothingDownloaded,
+
+    /// <summary>The player does not want to restart the app now.</summary>
+    Declined,
+}

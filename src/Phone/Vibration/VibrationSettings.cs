@@ -7,3 +7,12 @@ public sealed class VibrationSettings
     /// <summary>Whether vibrations differ in strength.</summary>
     public bool HasAmplitudeControl { get; set; } = true;
 }
+
+public enum VibratorState
+{
+    Works,
+    Missing,
+
+    /// <summary>Every request to it fails.</summary>
+    Broken,
+}

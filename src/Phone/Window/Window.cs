@@ -26,3 +26,29 @@ internal sealed class Window
 
     public void setStatusBarColor(int color) { }
 }
+
+[JavaName("android.view.View")]
+internal sealed class DecorView
+{
+    private int visibility;
+
+    public void setOnSystemUiVisibilityChangeListener(JavaProxy? listener) { }
+
+    public void setSystemUiVisibility(int flags) => visibility = flags;
+
+    public int getSystemUiVisibility() => visibility;
+}
+
+[JavaName("android.view.WindowInsetsController")]
+internal sealed class InsetsController
+{
+    private const int StatusBars = 1;
+
+    private int shown;
+
+    public bool ShowsStatusBar => (shown & StatusBars) != 0;
+
+    public void show(int bars) => shown |= bars;
+
+    public void hide(int bars) => shown &= ~bars;
+}
