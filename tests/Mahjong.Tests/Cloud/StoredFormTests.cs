@@ -94,6 +94,27 @@ public sealed class StoredFormTests : IDisposable
         }
     }
 
+    /// <summary>Each record refers to each other one, also to those in which it lies.</summary>
+    [Fact]
+    public void Records_that_hold_themselves_are_refused()
+    {
+        const byte reference = 9;
+        var bytes = Samples.Save(Samples.ByName["V4"]);
+        var refused = 0;
+        for (var at = 0; at + 5 <= bytes.Length; at++)
+        {
+            var known = BitConverter.ToInt32(bytes, at + 1);
+            for (var id = 1; bytes[at] == reference && known is > 0 and < 50 && id < 50; id++)
+            {
+                byte[] changed = [.. bytes[..(at + 1)], .. BitConverter.GetBytes(id), .. bytes[(at + 5)..]];
+                var error = Record.Exception(() => changed.Deserialize<CloudDataDictionary>());
+                Assert.True(error is null or FormatException, $"{known} at {at} refers to {id}: {error}");
+                refused += error is null ? 0 : 1;
+            }
+        }
+        Assert.NotEqual(0, refused);
+    }
+
     [Fact]
     public void Damage_of_any_kind_costs_no_more_than_the_record()
     {

@@ -30,16 +30,18 @@ internal sealed class RecordReader(byte[] bytes)
             foreach (var item in ReadArray(record.GetArrayRecord("KeyValuePairs")))
             {
                 var pair = Require(item, "System.Collections.Generic.KeyValuePair`2");
-                dictionary[pair.GetString("key")!] = ReadValue(pair.GetRawValue("value"));
+                dictionary[pair.GetString("key")!] = ReadValue(pair.GetRawValue("value"), typeof(object));
             }
         }
         return dictionary;
     }
 
-    private object? ReadValue(object? value) => value switch
+    /// <summary>Goes only into records of the declared class. No class holds itself, so this ends, also where the data
+    /// lets a record refer to the one in which it lies.</summary>
+    private object? ReadValue(object? value, Type declared) => value switch
     {
         null or string => value,
-        ClassRecord record => ReadRecord(record),
+        ClassRecord record when FindClass(record).IsAssignableTo(declared) => ReadRecord(record),
         _ when RecordTypes.PlainTypes.ContainsKey(value.GetType()) => value,
         _ => throw new SerializationException($"{value} is no value that may be stored"),
     };
@@ -58,7 +60,7 @@ internal sealed class RecordReader(byte[] bytes)
             if (record.GetRawValue(field.Name) is { } value)
             {
                 field.SetValue(made, RecordTypes.ItemOf(field.FieldType) is null
-                    ? ReadValue(value)
+                    ? ReadValue(value, field.FieldType)
                     : ReadList(Require(value, "System.Collections.Generic.List`1"), field.FieldType));
             }
         }
@@ -68,10 +70,11 @@ internal sealed class RecordReader(byte[] bytes)
     private IList ReadList(ClassRecord list, Type type)
     {
         var made = (IList)Activator.CreateInstance(type)!;
+        var declared = RecordTypes.ItemOf(type)!;
         // The places after the last item are empty.
         foreach (var item in ReadArray(list.GetArrayRecord("_items"))[..list.GetInt32("_size")])
         {
-            made.Add(ReadValue(item) ?? throw new SerializationException("An item of a list is missing"));
+            made.Add(ReadValue(item, declared) ?? throw new SerializationException("An item of a list is missing"));
         }
         return made;
     }
