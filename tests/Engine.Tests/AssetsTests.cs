@@ -12,9 +12,9 @@ public sealed class AssetsTests : IDisposable
     [Fact]
     public void A_data_asset_is_read_once_and_told_so()
     {
-        Write("""
+        Write("\uFEFF" + """
             {
-                // Designers may comment.
+                // Designers may comment, with any editor.
                 "name": "spring", "tint": "#80FF0080", "place": { "at": [1, -2.5], "kind": "High", },
             }
             """);

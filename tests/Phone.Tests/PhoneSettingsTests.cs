@@ -15,7 +15,7 @@ public sealed class PhoneSettingsTests
             "remoteConfig": { "remoteValues": { "Record": { "a": [1, "b"] }, "Text": "{\"a\":1}", "Number": 2.50 } },
         }
         """)]
-    [InlineData("""
+    [InlineData("\uFEFF" + """
         {
             "Platform": "Ios", "Display": { "Height": 2340, "SafeArea": { "Width": 1080, "Height": 2240 } },
             "IsOnline": false, "PurchaseFailure": "PaymentDeclined",
@@ -50,6 +50,7 @@ public sealed class PhoneSettingsTests
     [InlineData(""" "apps": ["a"] """, "apps")]
     [InlineData(""" "purchasing": { "purchaseFailure": "Declined" } """, "purchasing.purchaseFailure")]
     [InlineData(""" "remoteConfig": { "remoteValues": { "Wrong": null } } """, "remoteConfig.remoteValues.Wrong")]
+    [InlineData(""" "remoteConfig": { "remoteValues": { "Half": "\ud800" } } """, "remoteConfig.remoteValues.Half")]
     public void A_wrong_value_is_named_and_leaves_all_others_in_force(string wrong, string name)
     {
         using var game = new TestGame();
@@ -69,6 +70,7 @@ public sealed class PhoneSettingsTests
     [InlineData("""{ "platform": """)]
     [InlineData("")]
     [InlineData("null")]
+    [InlineData("""{ "\ud800": 1 }""")]
     public void A_file_that_holds_no_settings_is_reported_and_left_alone(string text)
     {
         using var game = new TestGame();
@@ -113,7 +115,7 @@ public sealed class PhoneSettingsTests
 
     [Theory]
     [InlineData(null, """{ "ads": { "footer": { "outcome": "NoFill" } } }""")]
-    [InlineData("{}", """{ "ads": { "footer": { "outcome": "NoFill" } }}""")]
+    [InlineData("\uFEFF{}", """{ "ads": { "footer": { "outcome": "NoFill" } }}""")]
     [InlineData(
         """{ "country": "BR", /* home */ }""",
         """{ "country": "BR", "ads": { "footer": { "outcome": "NoFill" } }, /* home */ }""")]
@@ -154,6 +156,7 @@ public sealed class PhoneSettingsTests
     [Theory]
     [InlineData("")]
     [InlineData("[]")]
+    [InlineData("""{ "\ud800": 1 }""")]
     [InlineData("""{ "ads": { "footer": { "outcome": "Fill" } }, """)]
     public void No_setting_changes_in_a_file_that_cannot_be_read(string text)
     {

@@ -68,19 +68,9 @@ public sealed class AssetStore(string folder)
     /// <summary>Whether there is the one asset of a type that carries an <see cref="AssetPathAttribute"/>.</summary>
     public bool Exists<T>() where T : class => Exists(PathOf<T>());
 
-    public byte[] Bytes(string path)
-    {
-        try
-        {
-            return File.ReadAllBytes(PathOf(path));
-        }
-        catch (Exception exception) when (exception is IOException or UnauthorizedAccessException)
-        {
-            throw new AssetException($"The file {path} of the game's data cannot be read: {exception.Message}", exception);
-        }
-    }
+    public byte[] Bytes(string path) => Read(path, File.ReadAllBytes);
 
-    public string Text(string path) => System.Text.Encoding.UTF8.GetString(Bytes(path)).TrimStart('\uFEFF');
+    public string Text(string path) => System.Text.Encoding.UTF8.GetString(Read(path, SafeFile.ReadText).Span);
 
     /// <summary>Begins to read an asset on another thread, for whoever gets it soon.</summary>
     public void ReadAhead<T>() where T : class
@@ -149,11 +139,23 @@ public sealed class AssetStore(string folder)
     private static string PathOf<T>() => typeof(T).GetCustomAttribute<AssetPathAttribute>()?.Path
         ?? throw new AssetException($"{typeof(T).Name} has no path in the game's data");
 
+    private T Read<T>(string path, Func<string, T> read)
+    {
+        try
+        {
+            return read(PathOf(path));
+        }
+        catch (Exception exception) when (exception is IOException or UnauthorizedAccessException)
+        {
+            throw new AssetException($"The file {path} of the game's data cannot be read: {exception.Message}", exception);
+        }
+    }
+
     private T Read<T>(string path) where T : class
     {
         try
         {
-            return JsonSerializer.Deserialize<T>(Bytes(path), Options)
+            return JsonSerializer.Deserialize<T>(Read(path, SafeFile.ReadText).Span, Options)
                 ?? throw new AssetException($"The file {path} of the game's data is empty");
         }
         catch (JsonException exception)

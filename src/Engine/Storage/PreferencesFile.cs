@@ -88,7 +88,7 @@ internal sealed class PreferencesFile(string path, Log log)
 
     private static ImmutableSortedDictionary<string, object> Read(string file)
     {
-        using var document = JsonDocument.Parse(File.ReadAllBytes(file));
+        using var document = JsonDocument.Parse(SafeFile.ReadText(file));
         var read = Nothing.ToBuilder();
         foreach (var entry in document.RootElement.EnumerateObject())
         {

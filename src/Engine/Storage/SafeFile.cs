@@ -1,3 +1,5 @@
+using System.Text;
+
 namespace Engine;
 
 /// <summary>Files that are never half written: each is written whole under a temporary name and then renamed.</summary>
@@ -17,6 +19,13 @@ public static class SafeFile
             SetAside(path);
         }
         File.Move(temporary, path, overwrite: true);
+    }
+
+    /// <summary>The bytes of a text, without the mark that some editors put before it.</summary>
+    public static ReadOnlyMemory<byte> ReadText(string path)
+    {
+        var bytes = File.ReadAllBytes(path);
+        return bytes.AsMemory(bytes.AsSpan().StartsWith(Encoding.UTF8.Preamble) ? Encoding.UTF8.Preamble.Length : 0);
     }
 
     /// <summary>Moves a file that cannot be used, or a folder in its place, out of the way and returns its new path; the

@@ -34,7 +34,7 @@ public sealed class PhoneStorage(string folder, Log log)
             }
             try
             {
-                return JsonSerializer.Deserialize<T>(File.ReadAllBytes(path), Options) ?? throw new JsonException();
+                return JsonSerializer.Deserialize<T>(SafeFile.ReadText(path).Span, Options) ?? throw new JsonException();
             }
             catch (Exception exception) when (exception is JsonException or IOException or UnauthorizedAccessException)
             {

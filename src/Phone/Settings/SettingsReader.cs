@@ -42,11 +42,11 @@ internal sealed class SettingsReader(string path, Log? log)
         {
             if (file.Exists)
             {
-                using var json = Parse(File.ReadAllBytes(path));
+                using var json = Parse(SafeFile.ReadText(path));
                 ReadSection(settings, json.RootElement, "");
             }
         }
-        catch (Exception exception) when (exception is JsonException or IOException or UnauthorizedAccessException)
+        catch (Exception exception) when (IsUnreadable(exception))
         {
             log?.Error($"The phone's settings in {path} are left aside: {exception.Message}");
             return null;
@@ -54,8 +54,13 @@ internal sealed class SettingsReader(string path, Log? log)
         return settings;
     }
 
+    /// <summary>Whether the file is to blame, rather than the game. A name with half a character is an invalid
+    /// operation.</summary>
+    internal static bool IsUnreadable(Exception exception) =>
+        exception is JsonException or InvalidOperationException or IOException or UnauthorizedAccessException;
+
     /// <summary>Fails when a text holds no settings.</summary>
-    internal static JsonDocument Parse(byte[] text)
+    internal static JsonDocument Parse(ReadOnlyMemory<byte> text)
     {
         var json = JsonDocument.Parse(text, FileOptions);
         return json.RootElement.ValueKind == JsonValueKind.Object
@@ -119,14 +124,20 @@ internal sealed class SettingsReader(string path, Log? log)
     /// <summary>A text stands for itself, anything else for its JSON.</summary>
     private void ReadText(Dictionary<string, string> texts, JsonProperty entry, string name)
     {
-        if (entry.Value.ValueKind == JsonValueKind.Null)
+        try
+        {
+            texts[entry.Name] = entry.Value.ValueKind switch
+            {
+                JsonValueKind.Null => throw new JsonException(),
+                // Unlike the value itself, this tells half a character as wrong JSON.
+                JsonValueKind.String => entry.Value.Deserialize<string>()!,
+                _ => entry.Value.GetRawText(),
+            };
+        }
+        catch (JsonException)
         {
             Report(name, entry.Value, "it takes a text or JSON");
-            return;
         }
-        texts[entry.Name] = entry.Value.ValueKind == JsonValueKind.String
-            ? entry.Value.GetString()!
-            : entry.Value.GetRawText();
     }
 
     private void Report(string name, JsonElement value, string remedy)

@@ -22,13 +22,13 @@ internal sealed class SettingsWriter(string path, Log log)
     {
         try
         {
-            var before = File.Exists(path) ? File.ReadAllBytes(path) : "{ }"u8.ToArray();
+            var before = File.Exists(path) ? SafeFile.ReadText(path) : "{ }"u8.ToArray();
             SettingsReader.Parse(before).Dispose();
-            var after = Change(before, NamesOf(setting.Body), JsonSerializer.Serialize(value, SettingsReader.Options));
+            var after = Change(before.Span, NamesOf(setting.Body), JsonSerializer.Serialize(value, SettingsReader.Options));
             SafeFile.Write(path, after);
             return true;
         }
-        catch (Exception exception) when (exception is JsonException or IOException or UnauthorizedAccessException)
+        catch (Exception exception) when (SettingsReader.IsUnreadable(exception))
         {
             log.Error($"The phone's settings in {path} cannot be changed: {exception.Message}");
             return false;
