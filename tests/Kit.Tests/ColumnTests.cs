@@ -78,6 +78,19 @@ public class ColumnTests
         static float TopOf(UiRect row) => 10_000 + row.Object.LocalPosition.Y + row.Rect.YMax;
     }
 
+    [Fact]
+    public void A_window_cuts_neither_accents_nor_tails()
+    {
+        using var game = Open(
+            600, column => column.AddWindow(new ColumnLook(), 300).AddText("Ödeme yapıldı, değişiklik yok."));
+        game.Frame(2);
+        var drawn = game.Game.Drawing.List;
+        var text = drawn.Quads.ToArray().Single(quad => quad.Picture is TextPicture);
+        var window = drawn.Clips[text.Clip];
+        Assert.InRange(text.Origin.Y, window.YMin, window.YMax);
+        Assert.InRange(text.Origin.Y + text.Up.Y, window.YMin, window.YMax);
+    }
+
     private static TestGame Open(float height, Action<Column> fill) => TestGame.OnCanvas(canvas =>
         fill(canvas.Rect!.Add("Place", Anchor.Center, 0, 0, 600, height).AddColumn(ColumnLook.Dense)));
 }

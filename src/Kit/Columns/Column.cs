@@ -28,13 +28,15 @@ public sealed class Column : Component
     /// <summary>A row that is a column of its own, and scrolls when it would be higher than this.</summary>
     public Column AddWindow(ColumnLook look, float greatestHeight)
     {
-        const float descent = 16;
+        // Accents stand out above the row in which a text lies, and some letters reach below it.
+        const float overhang = 16;
         var place = AddRoom(0);
-        var column = place.AddColumn(look);
-        // Letters reach a little below the line on which a text ends.
-        column.Scroll!.Object.Rect!.OffsetMin = new Vector2(0, -descent);
+        var (left, top, right, bottom) = look.Padding;
+        var column = place.AddColumn(look with { Padding = new Margins(left, top + overhang, right, bottom + overhang) });
+        column.Scroll!.Object.Rect!.Stretch(top: -overhang, bottom: -overhang);
         var room = place.Object.Add<LayoutItem>();
-        column.Rect.Resized += () => room.PreferredHeight = MathF.Min(column.Rect.Height, greatestHeight);
+        column.Rect.Resized +=
+            () => room.PreferredHeight = MathF.Min(column.Rect.Height - 2 * overhang, greatestHeight);
         return column;
     }
 
