@@ -26,9 +26,11 @@ public sealed class SavedEventTests : IDisposable
         game.Queue("c");
         game.RunUntil(() => PublishedGame.Taken.Length == 31);
         Assert.Equal(31, PublishedGame.Taken.Distinct().Count());
-        game.Run(6);
-        Brindle.Instance.Stop();
-        Assert.Equal("[]", game.SavedEvents);
+        game.RunUntil(() =>
+        {
+            Brindle.Instance.Stop();
+            return game.SavedEvents == "[]";
+        });
     }
 
     [Fact]

@@ -68,6 +68,7 @@ public sealed class PublisherServerTests : IDisposable
         var exchange = client.PostAsync($"https://{Key}.{Domain}", new StringContent(Package), patience.Token);
         game.Frame(2);
         patience.Cancel();
+        game.RunUntil(() => exchange.IsCompleted);
         game.Run(2);
         Assert.True(exchange.IsCanceled);
         Assert.Empty(Device.Current.Calls.Named("TakeEvents"));

@@ -7,6 +7,9 @@ namespace PlayTests;
 
 public class PublisherTests
 {
+    private const string AnswerInLog =
+        "Server response received|resulting in the error status code|unexpected status code|Unable to reach Brindle";
+
     private readonly List<string> posted = [];
 
     /// <summary>Plays on while the publisher answers like this, and closes the game before all is sent.</summary>
@@ -48,12 +51,11 @@ public class PublisherTests
         Close(game);
         game.Restart();
         game.WaitForLevel();
-        game.Run(60);
+        game.RunUntil(() => ReadHeard(game).Select(sent => sent.Session).Distinct().Count() == 3
+            && ReadHeard(game).Any(sent => sent.Event.StartsWith("in_app_purchase")));
         Close(game);
 
         var heard = ReadHeard(game).ToArray();
-        Assert.Equal(3, heard.Select(sent => sent.Session).Distinct().Count());
-        Assert.Contains(heard, sent => sent.Event.StartsWith("in_app_purchase"));
         Assert.Equal(posted.Order(), heard.Select(sent => sent.Event).Concat(ReadSaved(game)).Order());
     }
 
@@ -66,9 +68,12 @@ public class PublisherTests
         game.Game.SetFocus(true);
     }
 
-    /// <summary>Notes what the game has posted until its end.</summary>
+    /// <summary>Notes what the game has posted until its end. That comes once the game has read every answer: what it does
+    /// not know to have arrived, it sends again.</summary>
     private void Close(PlayedGame game)
     {
+        game.RunUntil(() => game.Messages.Count(message => Regex.IsMatch(message.Text, AnswerInLog))
+            == Device.Current.Calls.Named("TakeEvents").Count);
         _ = game.Errors;
         game.Close();
         posted.AddRange(game.Messages

@@ -140,7 +140,10 @@ public class TestGame : IDisposable
             Directory.CreateDirectory(Path.GetDirectoryName(target)!);
             try
             {
-                File.Copy(file, target);
+                // The game may be writing it: what is there then is what a kill leaves.
+                using var source = new FileStream(file, FileMode.Open, FileAccess.Read, FileShare.ReadWrite);
+                using var kept = File.Create(target);
+                source.CopyTo(kept);
             }
             catch (FileNotFoundException)
             {

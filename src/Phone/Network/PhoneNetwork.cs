@@ -23,11 +23,19 @@ public sealed class PhoneNetwork(Device phone)
     private sealed class Gate(HttpMessageHandler connection, PhoneNetwork network, Device phone)
         : DelegatingHandler(connection)
     {
+        /// <summary>A request is noted once it is on its way: whoever has seen the note may change what the service
+        /// answers next.</summary>
         protected override Task<HttpResponseMessage> SendAsync(
             HttpRequestMessage request, CancellationToken cancellation)
         {
+            var answer = Ask(request, cancellation);
+            phone.Calls.Add("Network", request.Method.Method, request.RequestUri!.ToString());
+            return answer;
+        }
+
+        private Task<HttpResponseMessage> Ask(HttpRequestMessage request, CancellationToken cancellation)
+        {
             var address = request.RequestUri!;
-            phone.Calls.Add("Network", request.Method.Method, address.ToString());
             if (!phone.Settings.Network.IsOnline)
             {
                 return Refuse("The phone has no network");
