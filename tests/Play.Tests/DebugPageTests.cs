@@ -1,5 +1,6 @@
 using Engine;
 using Mahjong;
+using Ostrel;
 using Ostrel.DebugSystem;
 using Phone;
 
@@ -8,6 +9,8 @@ namespace PlayTests;
 /// <summary>What the game's own pages of the debug menu do to the game.</summary>
 public class DebugPageTests
 {
+    private const string Vip = "com.tessaro.mahjong.vip";
+
     [Fact]
     public void A_tester_skips_to_the_question_tiles_and_to_the_very_last_level()
     {
@@ -66,6 +69,41 @@ public class DebugPageTests
         Press(game, "Simulation", "Journey clock shows its own date");
         Press(game, "Simulation", "1 month on");
         Assert.Equal(today.Month + 1, JourneyTimeManager.Get!.GetCurrentMonthNumber());
+    }
+
+    [Fact]
+    public void The_daily_bonus_comes_once_a_day_whatever_the_players_clock_says()
+    {
+        using var game = PlayedGame.AtLevel(1);
+        game.RunUntil(() => VipStatus.UnsafeInstance is { Status: ModuleStatus.Ready });
+        Press(game, "VIP", $"Buy {Vip}");
+        game.TapOnPhone("Buy");
+        game.RunUntil(() => VipStatus.Instance.IsNoAds);
+        var hour = game.Game.Clock.GetLocalNow();
+        game.Calendar.Now += hour.Date.AddDays(1) - hour.DateTime - TimeSpan.FromHours(3);
+        Assert.Equal(50, Collect());
+        Assert.Equal(0, Collect());
+        SetClock(ClockAccuracy.FiveHoursFast);
+        Assert.Equal(0, Collect());
+        SetClock(ClockAccuracy.FiveHoursSlow);
+        game.Calendar.Now += TimeSpan.FromHours(4);
+        Assert.Equal(50, Collect());
+
+        int Collect()
+        {
+            var inventory = Inventory.Instance!;
+            var coins = inventory.GetCoins();
+            Press(game, "VIP", "Collect Daily Bonus");
+            return inventory.GetCoins() - coins;
+        }
+
+        void SetClock(ClockAccuracy accuracy)
+        {
+            DebugMenuSystem.Instance.OpenPage("Simulation");
+            game.Run(0.3);
+            game.Game.Scenes.FindAll<DropDown>().Find(list => list.Options.Contains($"{accuracy}"))!.Value = (int)accuracy;
+            game.Run(0.3);
+        }
     }
 
     /// <summary>Uses the button or switch beside which this stands.</summary>

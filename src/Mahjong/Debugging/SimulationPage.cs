@@ -42,6 +42,8 @@ internal static class SimulationPage
         ServiceChoice.Of("Remote config", phone => phone.RemoteConfig.Fetch),
         ServiceChoice.Of("Update", phone => phone.Updates.Availability),
         ServiceChoice.Of("Download", phone => phone.Updates.Download),
+        new("Phone's clock", Enum.GetNames<ClockAccuracy>(), phone => (int)phone.Clock.Accuracy, SetClock),
+        ServiceChoice.Of("Time server", phone => phone.Clock.Server),
         ServiceChoice.Of("Vibrator", phone => phone.Vibration.Vibrator),
         ServiceChoice.Of("Watchdog", phone => phone.Watchdog.IsRunning, ("Running", true), ("Stopped", false)),
         new("Test app", ["Missing", "Installed"], phone => HasTestApp(phone) ? 1 : 0, InstallTestApp),
@@ -97,6 +99,13 @@ internal static class SimulationPage
 
     private static void MoveDate(int days) => Device.Current.Change(
         phone => phone.Clock.DaysAhead, Device.Current.Settings.Clock.DaysAhead + days);
+
+    /// <summary>Players do this outside the app, which asks for the right time when it comes back.</summary>
+    private static void SetClock(int accuracy)
+    {
+        Device.Current.Change(phone => phone.Clock.Accuracy, (ClockAccuracy)accuracy);
+        OnlineTime.Instance.FetchTime();
+    }
 
     private static bool HasTestApp(PhoneSettings phone) => phone.Apps.InstalledApps.Contains(DeviceApps.TestAppId);
 

@@ -1,3 +1,4 @@
+using Engine;
 using Phone;
 
 namespace Ostrel;
@@ -5,6 +6,9 @@ namespace Ostrel;
 /// <summary>A web service that tells the time.</summary>
 public abstract class OnlineTimeService
 {
+    /// <summary>A service that says nothing for so long counts as one that cannot be reached.</summary>
+    private static readonly TimeSpan Patience = TimeSpan.FromSeconds(10);
+
     /// <summary>The time of the last answer.</summary>
     public DateTime NowUtc { get; protected set; }
 
@@ -25,7 +29,8 @@ public abstract class OnlineTimeService
         try
         {
             using var client = Device.Current.Network.CreateClient();
-            using var response = await client.GetAsync(Url);
+            using var patience = new CancellationTokenSource(Patience, Game.Current.Clock);
+            using var response = await client.GetAsync(Url, patience.Token);
             if (!response.IsSuccessStatusCode)
             {
                 RetrievingError = response.StatusCode.ToString();

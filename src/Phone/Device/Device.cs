@@ -20,13 +20,14 @@ public sealed class Device
         var reader = new SettingsReader(settingsPath, game.Log);
         Settings = reader.ReadIfChanged() ?? new PhoneSettings();
         _ = new SettingsWatch(game.Clock, reader, settings => game.Post(() => Settings = settings));
-        game.Clock.DateShift = () => TimeSpan.FromDays(Settings.Clock.DaysAhead);
+        game.Clock.DateShift = () => TimeSpan.FromDays(Settings.Clock.DaysAhead) + Settings.Clock.PlayersMistake;
         var folder = Path.Combine(game.App.DataFolder, FolderName);
         Storage = new PhoneStorage(folder, game.Log);
         Journal = new Journal(folder, game);
         Thread = new PhoneThread(game);
         Network = new PhoneNetwork(this);
         PublisherServer.Open(this, game.Assets);
+        TimeServer.Open(this, game.Clock);
         CrashReporter.WatchForCrashes(game, Journal);
     }
 

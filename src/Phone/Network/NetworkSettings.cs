@@ -11,8 +11,8 @@ public sealed class NetworkSettings
         set => Kind = value ? NetworkKind.Local : NetworkKind.None;
     }
 
-    /// <summary>Where the app asks for the time, such as "http://localhost:8080"; by default nothing answers
-    /// there.</summary>
+    /// <summary>Where the app asks for the time, such as "http://localhost:8080". By default the phone answers itself, as
+    /// <see cref="ClockSettings.Server"/> says.</summary>
     public string TimeServer { get; set; } = "https://time.invalid";
 }
 

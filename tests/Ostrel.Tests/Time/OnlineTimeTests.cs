@@ -107,13 +107,32 @@ public class OnlineTimeTests
     }
 
     [Fact]
+    public void A_server_that_keeps_silent_or_knows_no_time_is_asked_again()
+    {
+        using var game = new TestGame();
+        var settings = Device.Current.Settings.Clock;
+        settings.Server = TimeServerOutcome.Silent;
+        var time = OnlineTime.Instance;
+        game.Run(1);
+        var service = time.Services[0];
+        game.RunUntil(() => service.HadRetrievingError);
+        settings.Server = TimeServerOutcome.NoTime;
+        game.RunUntil(() => service.RetrievingError.Contains(nameof(KeyNotFoundException)));
+        Assert.False(time.IsAvailable);
+        (settings.Server, settings.Accuracy, settings.DaysAhead) = (default, ClockAccuracy.FiveHoursFast, 1);
+        game.RunUntil(() => time.IsAvailable);
+        Assert.Equal(game.Calendar.Now.UtcDateTime.AddDays(1), time.NowUtc);
+    }
+
+    [Fact]
     public void Nothing_beyond_this_machine_is_ever_asked()
     {
         using var game = new TestGame();
+        Device.Current.Settings.Network.TimeServer = "https://elsewhere.invalid";
         OnlineTime.Create();
         game.Run(1);
         Assert.False(OnlineTime.Instance.IsAvailable);
-        Assert.Contains("time.invalid is not on this machine", OnlineTime.Instance.Services[0].RetrievingError);
+        Assert.Contains("elsewhere.invalid is not on this machine", OnlineTime.Instance.Services[0].RetrievingError);
     }
 
     [Fact]
