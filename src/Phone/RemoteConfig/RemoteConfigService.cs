@@ -21,13 +21,14 @@ public sealed class RemoteConfigService
     /// <summary>How the last fetch went; none before the first has ended.</summary>
     public RemoteConfigFetch? LastFetch { get; private set; }
 
-    /// <summary>Those with a default or a remote value.</summary>
+    /// <summary>Those that have a default, or that the server names.</summary>
     public IEnumerable<string> Keys => active.ByKey.Keys.Union(defaults.Keys);
 
     private static DateTimeOffset Now => Game.Current.Clock.GetUtcNow();
 
     public RemoteValue GetValue(string key) =>
-        active.ByKey.TryGetValue(key, out var remote) ? new RemoteValue(remote, RemoteValueSource.Remote)
+        active.ByKey.TryGetValue(key, out var remote) && (remote != "" || defaults.ContainsKey(key))
+            ? new RemoteValue(remote, RemoteValueSource.Remote)
         : defaults.TryGetValue(key, out var text) ? new RemoteValue(text, RemoteValueSource.Default)
         : new RemoteValue("", RemoteValueSource.Static);
 

@@ -66,6 +66,7 @@ public sealed class ServicePagesTests
 
         Device.Current.Settings.RemoteConfig.Fetch = RemoteConfigOutcome.Success;
         Device.Current.Settings.RemoteConfig.RemoteValues[key] = "no JSON";
+        Device.Current.Settings.RemoteConfig.RemoteValues["forgotten"] = "";
         RemoteConfig.Instance.BringOnlineAsync();
         game.Run(1);
         Assert.DoesNotContain(game.Texts, text => text.StartsWith("Source"));
@@ -73,6 +74,7 @@ public sealed class ServicePagesTests
         Assert.Contains("Source: Remote\n\nno JSON", game.Texts);
         game.Use("Copy");
         Assert.Equal("no JSON", game.Game.CopyBuffer);
+        Assert.Single(game.Errors, error => error.Text.Contains("key forgotten"));
     }
 
     [Fact]

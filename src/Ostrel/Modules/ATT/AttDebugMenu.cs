@@ -23,9 +23,10 @@ public sealed class AttDebugMenu : DebugMenuPage
     {
         var tracking = AttManager.Instance;
         return new StringBuilder()
-            .AppendLine(tracking.ProviderVersion)
+            .AppendLine($"{tracking.ProviderClass} ({tracking.ProviderVersion})")
             .AppendValue("Status", tracking.CurrentAttStatus)
             .AppendValue("Does Need To Show Att", !tracking.IsAttAnswered)
-            .ToString();
+            .AppendValue("Is New User", InstallationInfo.LaunchType == LaunchTypes.FirstLaunch)
+            .ToString().ToGray();
     }
 }

@@ -19,6 +19,8 @@ public sealed class AttManager : IAttManager
 
     public AttStatus CurrentAttStatus { get; private set; }
 
+    public string ProviderClass => _attProvider.GetType().Name;
+
     public string ProviderVersion => _attProvider.Version;
 
     public bool IsAttAnswered => _attProvider.IsAttAnswered;

@@ -9,6 +9,8 @@ public interface IAttManager
 
     AttStatus CurrentAttStatus { get; }
 
+    string ProviderClass { get; }
+
     string ProviderVersion { get; }
 
     bool IsAttAnswered { get; }

@@ -63,6 +63,10 @@ public sealed class RemoteConfigDebugPage : DebugMenuPage
     private void AddValue(string key, RemoteValue value)
     {
         const float copyScale = 0.8f;
+        if (value.Source == RemoteValueSource.Static)
+        {
+            Debug.LogException(new InvalidDataException($"Static value shown for key {key}, in a list of know keys"));
+        }
         var pretty = Prettify(value.Text);
         var isShown = true;
         ButtonControl copy = null!;
