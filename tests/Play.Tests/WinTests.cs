@@ -107,6 +107,20 @@ public class WinTests
     }
 
     [Fact]
+    public void Streaks_that_are_set_out_of_reach_are_never_complete_or_never_begin()
+    {
+        const string key = "Mahjong_Ads_Streak_Properties";
+        using var game = PlayedGame.AtLevel(1);
+        game.FetchRemoteValue(key, """{ "LevelsToCompleteStreak": 3000, "CompleteLevelToEnableStreak": 0 }""");
+        var results = game.Win();
+        Assert.True(results.streakSceneObject.IsActive);
+        Assert.DoesNotContain(results.dividerPool.pooledObjects, divider => divider.IsActive);
+
+        game.FetchRemoteValue(key, $$"""{ "CompleteLevelToEnableStreak": {{int.MaxValue}} }""");
+        Assert.False(game.Manager.IsStreakEnable());
+    }
+
+    [Fact]
     public void A_question_waits_for_a_win_without_a_chest()
     {
         using var game = PlayedGame.AtLevel(1, () =>

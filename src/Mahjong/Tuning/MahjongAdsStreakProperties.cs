@@ -9,11 +9,12 @@ public sealed class MahjongAdsStreakProperties
     /// <summary>Wins that complete a streak.</summary>
     public int LevelsToCompleteStreak = 5;
 
-    /// <summary>Takes remote values, which count the levels differently: hence the shift by one.</summary>
+    /// <summary>Takes remote values, which count the levels differently: hence the shift by one. The greatest number means
+    /// never and stays what it is.</summary>
     public void UpdateProperties(MahjongAdsStreakProperties remote)
     {
-        CompleteLevelToStartShowingInterstitials = remote.CompleteLevelToStartShowingInterstitials - 1;
-        CompleteLevelToEnableStreak = remote.CompleteLevelToEnableStreak + 1;
+        CompleteLevelToStartShowingInterstitials = int.CreateSaturating(remote.CompleteLevelToStartShowingInterstitials - 1L);
+        CompleteLevelToEnableStreak = int.CreateSaturating(remote.CompleteLevelToEnableStreak + 1L);
         LevelsToCompleteStreak = Math.Max(1, remote.LevelsToCompleteStreak);
     }
 }

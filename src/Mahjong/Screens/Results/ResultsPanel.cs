@@ -14,6 +14,9 @@ public sealed class ResultsPanel : WinPanel
     private const string FooterBanReason = "results";
     private const int LevelsWithoutOtherGames = 5;
 
+    /// <summary>Longer ones are set to be out of reach: their bar has no dividers.</summary>
+    private const int LongestDividedStreak = 50;
+
     /// <summary>How much larger things are where the display leaves more room.</summary>
     private const float TabletScale = 1.211f;
     private const float TabletInset = 200;
@@ -176,7 +179,7 @@ public sealed class ResultsPanel : WinPanel
     private void CreateStreakBarDivisions()
     {
         dividerPool.MoveAllBackToPool();
-        var count = LevelsToCompleteStreak;
+        var count = LevelsToCompleteStreak > LongestDividedStreak ? 0 : LevelsToCompleteStreak;
         for (var i = 1; i < count; i++)
         {
             var divider = dividerPool.GetPooledSceneObject()!;
