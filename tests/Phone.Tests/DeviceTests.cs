@@ -48,6 +48,43 @@ public sealed class DeviceTests
         Assert.Equal("BR", Device.Current.Storage.Read<PhoneSettings>("state").Country);
     }
 
+    [Theory]
+    [InlineData("/dev", "ma_phone_disk_closed")]
+    [InlineData("/dev/full", "ma_phone_disk_full")]
+    public void The_player_hears_once_that_nothing_can_be_saved_and_why(string inTheWay, string reason)
+    {
+        if (!Path.Exists(inTheWay))
+        {
+            // Only Linux has a file that is always full.
+            return;
+        }
+        using var game = new TestGame(hooks: [new(StartPhase.CodeLoaded, PhoneView.Start)]);
+        Device.TurnOn();
+        var obstacle = Path.Combine(game.DataFolder, "preferences.json.new");
+        File.CreateSymbolicLink(obstacle, inTheWay);
+        Save(1);
+        game.RunUntil(() => Device.Current.Screen.Top is DiskNotice);
+        game.Frame(2);
+        Assert.Contains(reason, game.Texts);
+        Device.Current.Screen.Top!.Close();
+
+        File.Delete(obstacle);
+        Save(2);
+        var disk = game.CopyDisk();
+        File.CreateSymbolicLink(obstacle, inTheWay);
+        Save(3);
+        Assert.Null(Device.Current.Screen.Top);
+        Assert.Equal(2, game.Errors.Count);
+        game.RestartOn(disk);
+        Assert.Equal(2, game.Game.Preferences.GetInt("wins"));
+
+        void Save(int wins)
+        {
+            game.Game.Preferences.SetInt("wins", wins);
+            game.Game.Preferences.Flush();
+        }
+    }
+
     [Fact]
     public async Task A_damaged_saved_game_is_passed_over_and_can_be_saved_anew()
     {

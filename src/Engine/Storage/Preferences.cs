@@ -29,6 +29,14 @@ public sealed class Preferences
         entries = wanted = written = file.Read();
     }
 
+    /// <summary>Raised when the disk refuses to take anything more, on any thread. What is set stays in memory until the
+    /// disk takes it.</summary>
+    public event Action<Exception>? Refused
+    {
+        add => file.Refused += value;
+        remove => file.Refused -= value;
+    }
+
     /// <summary>Whether the disk holds all that it was asked to.</summary>
     public bool IsOnDisk => !isAsked && written == wanted;
 

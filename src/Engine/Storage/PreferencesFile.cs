@@ -17,6 +17,9 @@ internal sealed class PreferencesFile(string path, Log log)
     private readonly ArrayBufferWriter<byte> json = new();
     private bool hasFailed;
 
+    /// <summary>The disk refuses what it took before. Comes on the thread that writes.</summary>
+    public event Action<Exception>? Refused;
+
     private string LastGoodPath => path + ".last";
 
     public ImmutableSortedDictionary<string, object> Read()
@@ -61,6 +64,7 @@ internal sealed class PreferencesFile(string path, Log log)
             if (!hasFailed)
             {
                 log.Error($"The preferences cannot be written: {exception.Message}");
+                log.Guard(Refused, hear => hear(exception));
             }
             hasFailed = true;
             return false;

@@ -12,6 +12,7 @@ internal sealed class PhoneScenes : ScreenScenes
         new("phone-notice", _ => NativePopups.Notify(Name, Text("FailOpenEmailComposer"), Text("ok"), null)),
         new("phone-notice-long", _ => NativePopups.Notify(
             Text("ma_legal_privacy"), string.Join("\n\n", Enumerable.Repeat(Text("gdpr_text"), 8)), Text("ok"), null)),
+        new("phone-disk-full", _ => DiskNotice.Show(isFull: true)),
         new("phone-question", _ => NativePopups.Question(
             Name, Text("NewGameQuestion"), Text("yes"), null, Text("no"), null)),
         new("phone-input", _ => NativePopups.Input(

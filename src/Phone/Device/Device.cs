@@ -29,6 +29,7 @@ public sealed class Device
         PublisherServer.Open(this, game.Assets);
         TimeServer.Open(this, game.Clock);
         CrashReporter.WatchForCrashes(game, Journal);
+        DiskNotice.WatchDisk(game.Preferences);
     }
 
     public static Device Current => Running.Value;
