@@ -69,6 +69,9 @@ public sealed class NativePluginTests : IDisposable
         Assert.Equal("Look: Tile Hearth", TextOf(PhoneCardKind.Share));
         ShareDialog.ShareMessage("I won!");
         Assert.Equal("I won!", TextOf(PhoneCardKind.Share));
+        SharingAndroidHelper.OpenChooser("Where to?", "See!", "", new PixelPicture(2, 3).Encode(), []);
+        Assert.Equal(3, ((ShareSheet)Device.Current.Screen.Top!).Content.Picture!.Size.Y);
+        Assert.Equal("See!", TextOf(PhoneCardKind.Share));
     }
 
     [Fact]

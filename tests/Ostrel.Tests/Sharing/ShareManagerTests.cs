@@ -80,6 +80,16 @@ public sealed class ShareManagerTests : IDisposable
     }
 
     [Fact]
+    public void A_game_can_bring_its_own_picture_and_settings()
+    {
+        Start("{}", Messenger);
+        var picture = new PixelPicture(3, 2);
+        ShareManager.Instance.ApplyRemoteConfig("""{ "SharingAppPriorityUS": [], "AppLink": "other" }""");
+        ShareManager.Instance.ShareWithCustomImage(picture, customSharingMessage: "mine");
+        Assert.Equal((picture, null, "mine\n\nother"), (Sheet!.Content.Picture, Sheet.Content.Target, Sheet.Text));
+    }
+
+    [Fact]
     public void Without_sharing_only_the_caller_hears_of_it()
     {
         var hasHeard = false;
@@ -94,6 +104,11 @@ public sealed class ShareManagerTests : IDisposable
         Device.Current.Settings.Platform = Platform.Ios;
         ServiceLocator<INativeSharing>.Instance = NativeSharingFactory.CreateImplementation();
         var shared = new List<bool>();
+        var heard = new List<string>();
+        var network = (IosSharing)NativeSharing.WhatsApp!;
+        network.OnPostSuccessful += () => heard.Add("successful");
+        network.OnPostFailed += () => heard.Add("failed");
+        network.OnPostCanceled += () => heard.Add("cancelled");
         foreach (var result in new[] { ShareResult.Shared, ShareResult.Error, ShareResult.NotShared })
         {
             Device.Current.Settings.Sharing.Result = result;
@@ -101,6 +116,12 @@ public sealed class ShareManagerTests : IDisposable
             Sheet!.Send();
         }
         Assert.Equal([true, false, false], shared);
+        Assert.Equal(["successful", "failed", "cancelled"], heard);
+
+        ((TwitterSharing)NativeSharing.Twitter!).ShareGif("text", "https://gif", onCancel: () => heard.Add("no gif"));
+        Assert.Equal(("Twitter", "text\n\nhttps://gif"), (Sheet!.Content.Target, Sheet.Text));
+        Sheet.Send();
+        Assert.Equal("no gif", heard[^1]);
     }
 
     private void Start(string config, string installed, string country = "US")

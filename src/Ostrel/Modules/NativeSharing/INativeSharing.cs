@@ -33,6 +33,12 @@ public interface IVideoSharing
     void ShareVideo(string videoPath);
 }
 
+/// <summary>No network that is known so far takes links alone.</summary>
+public interface IUrlSharing
+{
+    void ShareUrl(string url);
+}
+
 public interface IMultimediaSharing : IMessageSharing, IImageSharing, IImageWithMessageSharing;
 
 public interface IWhatsAppSharing : IMessageSharing, IImageSharing;

@@ -6,36 +6,58 @@ namespace Ostrel;
 public sealed class NativeSharingIos : INativeSharing
 {
     public IFacebookSharing? Facebook => null;
-    public IMultimediaSharing Twitter => field ??= new Network("Twitter");
-    public IWhatsAppSharing WhatsApp => field ??= new Network("WhatsApp");
-    public IInstagramSharing Instagram => field ??= new Network("Instagram");
-    public IMultimediaSharing Messenger => field ??= new Network("Messenger") { TakesImages = false };
+    public IMultimediaSharing Twitter => field ??= new TwitterSharing();
+    public IWhatsAppSharing WhatsApp => field ??= new IosSharing("WhatsApp");
+    public IInstagramSharing Instagram => field ??= new IosSharing("Instagram");
+    public IMultimediaSharing Messenger => field ??= new IosSharing("Messenger") { TakesImages = false };
+}
 
-    private sealed class Network(string name) : IMultimediaSharing, IWhatsAppSharing, IInstagramSharing
+/// <summary>A network on iOS. Its events tell what has become of each post, whoever shared it.</summary>
+public class IosSharing(string name) : IMultimediaSharing, IWhatsAppSharing, IInstagramSharing
+{
+    public event Action? OnPostSuccessful;
+    public event Action? OnPostCanceled;
+    public event Action? OnPostFailed;
+
+    public bool TakesImages { get; init; } = true;
+
+    public void ShareMessage(string message, Action? onSuccess, Action? onCancel, Action? onFailure) =>
+        Share(new SharedContent(message), onSuccess, onCancel, onFailure);
+
+    public void ShareImage(string imagePath) => ShareImage(imagePath, "");
+
+    public void ShareImage(string imagePath, string message) => ShareImage(imagePath, message, null, null, null);
+
+    public void ShareImage(string image, string message, Action? onSuccess, Action? onCancel, Action? onFailure)
     {
-        public bool TakesImages { get; init; } = true;
-
-        public void ShareMessage(string message, Action? onSuccess, Action? onCancel, Action? onFailure) =>
-            ShareSheet.Open(new SharedContent(message) { Target = name }, result => (result switch
-            {
-                ShareResult.Shared => onSuccess,
-                ShareResult.Error => onFailure,
-                _ => onCancel,
-            })?.Invoke());
-
-        public void ShareImage(string imagePath) => ShareImage(imagePath, "");
-
-        public void ShareImage(string imagePath, string message)
+        if (!TakesImages)
         {
-            if (!TakesImages)
-            {
-                throw new NotImplementedException(
-                    "Sharing images is not implemented, because it requires using swift code instead of Obj-C");
-            }
-            var picture = PixelPicture.Decode(File.ReadAllBytes(imagePath));
-            ShareSheet.Open(new SharedContent(message) { Target = name, Picture = picture });
+            throw new NotImplementedException(
+                "Sharing images is not implemented, because it requires using swift code instead of Obj-C");
         }
-
-        public void ShareVideo(string videoPath) => throw new NotImplementedException();
+        var picture = PixelPicture.Decode(File.ReadAllBytes(image));
+        Share(new SharedContent(message) { Picture = picture }, onSuccess, onCancel, onFailure);
     }
+
+    public void ShareVideo(string videoPath) => throw new NotImplementedException();
+
+    private protected void Share(SharedContent content, Action? onSuccess, Action? onCancel, Action? onFailure) =>
+        ShareSheet.Open(content with { Target = name }, result => Game.Current.Log.Guard(result switch
+        {
+            ShareResult.Shared => onSuccess + OnPostSuccessful,
+            ShareResult.Error => onFailure + OnPostFailed,
+            _ => onCancel + OnPostCanceled,
+        }));
+}
+
+public sealed class TwitterSharing() : IosSharing("Twitter")
+{
+    /// <param name="message">The text.</param>
+    /// <param name="giffUrl">Where the moving picture is.</param>
+    /// <param name="onSuccess">Hears that it was posted.</param>
+    /// <param name="onCancel">Hears that the player did not want to.</param>
+    /// <param name="onFailure">Hears that the network did not take it.</param>
+    public void ShareGif(
+        string message, string giffUrl, Action? onSuccess = null, Action? onCancel = null, Action? onFailure = null) =>
+        Share(new SharedContent($"{message}\n\n{giffUrl}"), onSuccess, onCancel, onFailure);
 }

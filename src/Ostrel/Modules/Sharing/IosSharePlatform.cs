@@ -18,5 +18,15 @@ public sealed class IosSharePlatform : ISharePlatform
     }
 
     public void ShowChooser(string title, string message, string subject, Picture? image, string[] priorityArray) =>
-        ShareSheet.Open(new SharedContent(message) { Picture = image });
+        SharingIosHelper.ShowChooser(message, image, onShared: null);
+}
+
+/// <summary>The choice of an app on iOS.</summary>
+public static class SharingIosHelper
+{
+    /// <param name="message">The text.</param>
+    /// <param name="image">May be missing.</param>
+    /// <param name="onShared">Hears whether it was shared.</param>
+    public static void ShowChooser(string message, Picture? image, Action<bool>? onShared) => ShareSheet.Open(
+        new SharedContent(message) { Picture = image }, result => onShared?.Invoke(result == ShareResult.Shared));
 }

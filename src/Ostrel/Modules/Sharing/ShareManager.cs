@@ -14,7 +14,7 @@ public sealed class ShareManager : Singleton<ShareManager>
     public ISharePlatform? Platform { get; private set; }
 
     /// <summary>None until the remote values are there, and always without sharing.</summary>
-    public SharingConfig? Config { get; private set; }
+    public SharingConfig? Config { get; set; }
 
     public void Initialize(IRemoteConfig remoteConfig)
     {
@@ -23,21 +23,39 @@ public sealed class ShareManager : Singleton<ShareManager>
             RemoteConfigKey, "SHAR", config => Config = config, onMissing: () => Config = new SharingConfig());
     }
 
+    /// <summary>Takes the settings from a text, for games that get them another way than from the remote values. Throws
+    /// when it holds none.</summary>
+    public void ApplyRemoteConfig(string json) => Config = DataCache.Deserialize<SharingConfig>(json) ?? Config;
+
+    /// <summary>Shares the game with its own picture.</summary>
+    /// <inheritdoc cref="Share(Picture?, Action?, string?, string?, string?)"/>
+    public void Share(
+        Action? onShare = null, string? customSharingMessage = null, string? customSharingPopupTitle = null,
+        string? customSharingSubject = null) => Share(
+        AppDeclinationManager.AppDeclination?.ShareImage, onShare, customSharingMessage, customSharingPopupTitle,
+        customSharingSubject);
+
+    /// <inheritdoc cref="Share(Picture?, Action?, string?, string?, string?)"/>
+    public void ShareWithCustomImage(
+        Picture? image, Action? onShare = null, string? customSharingMessage = null,
+        string? customSharingPopupTitle = null, string? customSharingSubject = null) =>
+        Share(image, onShare, customSharingMessage, customSharingPopupTitle, customSharingSubject);
+
     /// <summary>Shares the game. A text that is missing is taken from the remote values.</summary>
+    /// <param name="image">Goes along to apps that take one.</param>
     /// <param name="onShare">Runs before the player is asked, and even when there is nothing to share.</param>
     /// <param name="customSharingMessage">What the player says.</param>
     /// <param name="customSharingPopupTitle">Stands above the choice of an app.</param>
     /// <param name="customSharingSubject">For apps that send letters.</param>
     public void Share(
-        Action? onShare = null, string? customSharingMessage = null, string? customSharingPopupTitle = null,
-        string? customSharingSubject = null)
+        Picture? image, Action? onShare = null, string? customSharingMessage = null,
+        string? customSharingPopupTitle = null, string? customSharingSubject = null)
     {
         Game.Current.Log.Guard(onShare);
         if (Config is not { } config || Platform is not { } platform)
         {
             return;
         }
-        var image = AppDeclinationManager.AppDeclination?.ShareImage;
         Share(
             [.. config.AppPriorityList.Select(name => FindInstalled(platform, name)).OfType<SharingApp>()],
             customSharingMessage, customSharingPopupTitle, customSharingSubject);
