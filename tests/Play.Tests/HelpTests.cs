@@ -66,8 +66,12 @@ public class HelpTests
         Assert.False(AreAdsBanned);
 
         game.KillAndRestart();
-        game.WaitForLevel();
-        PlayedGame.Find<ZendeskUIVariant>().OpenSupportForm();
+        var opening = ZenDeskManager.Instance.OpenContactFormAsync();
+        Assert.False(opening.IsCompleted);
+        game.RunUntil(() => opening.IsCompleted);
+        game.Run(0.5);
+        Assert.Equal(1, CountShown("Tiles and bar"));
+        ZenDeskManager.Instance.OpenSupportForm();
         Assert.Equal(
             ("", "Robin", "robin@example.com", "Problem"),
             (Form.message.Text, Form.userName.Text, Form.email.Text, Form.categoryDropdown.Caption.Text));

@@ -19,6 +19,8 @@ internal static class SharingAndroidHelper
     public static void OpenChooser(string title, string message, string subject, byte[] image, string[] priorities) =>
         ShareSheet.Open(new SharedContent(message)
         {
-            Title = title, Subject = subject, Picture = PixelPicture.Decode(image),
+            Title = title,
+            Subject = subject,
+            Picture = PixelPicture.Decode(image),
         });
 }

@@ -56,6 +56,34 @@ public sealed class ZenDeskManager
         return Initialised;
     }
 
+    /// <summary>As <see cref="OpenContactForm"/>, but a call before the library has started waits until it has.</summary>
+    public async Task OpenContactFormAsync()
+    {
+        await AwaitForInit();
+        OpenContactForm();
+    }
+
+    /// <summary>Opens the help pages, as soon as the library has started.</summary>
+    public void OpenHelpCenter() => OpenWhenReady(screens => screens.OpenHelpCenter()).FireAndForget();
+
+    /// <summary>Opens the form, as soon as the library has started.</summary>
+    public void OpenSupportForm() => OpenWhenReady(screens => screens.OpenSupportForm()).FireAndForget();
+
+    public async Task AwaitForInit()
+    {
+        const double secondsBetweenLooks = 0.1;
+        while (!Initialised)
+        {
+            await Game.Current.Delay(secondsBetweenLooks);
+        }
+    }
+
+    private async Task OpenWhenReady(Action<ZendeskUIVariant> open)
+    {
+        await AwaitForInit();
+        open(zendeskMainObject!);
+    }
+
     public static string GetZendeskSubject() => $"{App.AppName} {App.CompanyName} {Target} v{Version}";
 
     public static string GetZendeskSubjectForAppRating() =>
