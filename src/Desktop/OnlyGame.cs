@@ -22,7 +22,7 @@ internal sealed class OnlyGame : IDisposable
     /// <summary>Somebody wants to start the game once more on this folder. Comes on any thread.</summary>
     public event Action? Called;
 
-    /// <summary>Takes the folder. When a game has it already, that one is called and nobody gets anything.</summary>
+    /// <summary>Takes the folder. When a game has it already, that one is called and this returns none.</summary>
     public static OnlyGame? Take(string folder)
     {
         for (var until = DateTime.UtcNow + Patience; ; Thread.Sleep(100))
@@ -45,13 +45,13 @@ internal sealed class OnlyGame : IDisposable
             }
             catch (Exception exception) when (exception is IOException or UnauthorizedAccessException)
             {
-                // Nobody can write there.
+                // The folder cannot be written.
                 return new OnlyGame(null);
             }
         }
     }
 
-    /// <summary>From now on the game is closing: whoever starts another one waits for the folder.</summary>
+    /// <summary>From now on the game is closing: another start waits for the folder.</summary>
     public void StopAnswering() => end.Cancel();
 
     public void Dispose()
@@ -82,7 +82,7 @@ internal sealed class OnlyGame : IDisposable
         {
             client.Connect(milliseconds);
             var answer = client.ReadAsync(new byte[1]).AsTask();
-            // Whoever takes the call and then says nothing hangs, and has the folder all the same.
+            // A game that takes the call and then says nothing hangs, and has the folder all the same.
             return !answer.Wait(milliseconds) || answer.Result > 0;
         }
         catch (Exception exception) when (
@@ -116,7 +116,7 @@ internal sealed class OnlyGame : IDisposable
         catch (Exception exception) when (
             exception is IOException or SocketException or UnauthorizedAccessException or OperationCanceledException)
         {
-            // Whoever calls from now on hears nothing and says himself that the game is running.
+            // A start that calls from now on hears nothing and says itself that the game is running.
         }
     }
 }

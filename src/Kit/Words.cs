@@ -3,8 +3,8 @@ using Engine;
 
 namespace Kit;
 
-/// <summary>Where the kit and the phone get their words: whoever keeps the texts hands over how a text is found by its
-/// key, and how a label is tied to one, so that it follows the player's language.</summary>
+/// <summary>Where the kit and the phone get their words: the room that keeps the texts hands over how a text is found
+/// by its key, and how a label is tied to one, so that it follows the player's language.</summary>
 public static class Words
 {
     private static readonly AppValue<Action<Label, string>?> Tie = new();

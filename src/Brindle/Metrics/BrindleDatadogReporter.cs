@@ -3,7 +3,7 @@ using Engine;
 
 namespace Pellar;
 
-/// <summary>Tells the publisher how this library fares. A few devices count for all, and nobody waits for an
+/// <summary>Tells the publisher how this library fares. A few devices count for all, and no caller waits for an
 /// answer.</summary>
 public sealed class BrindleDatadogReporter
 {

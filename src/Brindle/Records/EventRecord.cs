@@ -41,7 +41,7 @@ public abstract class EventRecord
         .Select(field => (field.Key, Value: field.Property.GetValue(this))).Where(field => field.Value is not null)
         .Select(field => $"{Json.Serialize(field.Key)}:{Json.Serialize(field.Value)}"));
 
-    /// <summary>Sets what the device knows and nobody has set.</summary>
+    /// <summary>Sets what the device knows and the record does not say yet.</summary>
     protected virtual Task FillIn() => Task.CompletedTask;
 
     /// <summary>What a property keeps when it is set. Without a value the field keeps the one that it has.</summary>

@@ -4,7 +4,7 @@ namespace Pellar;
 
 /// <summary>
 /// The way of events to the publisher. They wait in a queue that outlives the app and leave in small signed packages,
-/// as long as the app is in the foreground. Whoever calls it gets no error: the log does. Any thread may queue events.
+/// as long as the app is in the foreground. Callers get no error: the log does. Any thread may queue events.
 /// </summary>
 public sealed class Brindle
 {

@@ -7,7 +7,7 @@ public readonly record struct EnvironmentProperties(string ApiKey, string HmacKe
 {
     public string Address => $"https://{ApiKey}.{BrindleApp.Current.AnalyticsDomain}";
 
-    /// <summary>Whoever can write a file of the game must not choose the host: only a key of the publisher's form
+    /// <summary>A file that others can write must not choose the host: only a key of the publisher's form
     /// counts.</summary>
     public bool AreGuids => IsGuid(ApiKey) && IsGuid(HmacKey);
 

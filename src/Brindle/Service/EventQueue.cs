@@ -56,7 +56,7 @@ internal sealed class EventQueue(string path, BrindleLogger logger)
         }
     }
 
-    /// <summary>Nobody could take the package: it is the next one to leave.</summary>
+    /// <summary>The server could not take the package: it is the next one to leave.</summary>
     public void PutBack(EventPackage package)
     {
         lock (gate)
@@ -87,8 +87,8 @@ internal sealed class EventQueue(string path, BrindleLogger logger)
         }
     }
 
-    /// <summary>Reads what an earlier launch has left. The file stays until events are saved again: whoever kills the
-    /// app loses none.</summary>
+    /// <summary>Reads what an earlier launch has left. The file stays until events are saved again: a player who kills
+    /// the app loses none.</summary>
     /// <param name="keys">For events that name none.</param>
     /// <param name="isFirstRun">There cannot be a file yet.</param>
     public void Load(EnvironmentProperties keys, bool isFirstRun)

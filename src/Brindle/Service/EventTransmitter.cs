@@ -90,7 +90,7 @@ internal sealed class EventTransmitter(EventQueue events, BrindleLogger logger)
             ("Accept", "application/json"), ("apikey", keys.ApiKey), ("checksum", Convert.ToBase64String(checksum)));
     }
 
-    /// <summary>Tells everybody of the answer; none when it cannot be read.</summary>
+    /// <summary>Tells all listeners of the answer; none when it cannot be read.</summary>
     private ServerResponse? ReadResponse(string answer, EventPackage package, string userId)
     {
         if (Json.ReadObject(answer)?.GetValueOrDefault("content") is not List<object?> contents)

@@ -34,7 +34,7 @@ public sealed class BrindleBusinessLayer
     /// given.</summary>
     /// <param name="environmentProperties">The keys of the service.</param>
     /// <param name="layerDelegate">Makes the records.</param>
-    /// <param name="userId">Empty while nobody is known.</param>
+    /// <param name="userId">Empty while no user is known.</param>
     public void Setup(
         EnvironmentProperties environmentProperties, IBrindleBusinessLayerDelegate layerDelegate, string userId)
     {

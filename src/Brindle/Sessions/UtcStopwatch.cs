@@ -2,7 +2,7 @@ using Engine;
 
 namespace Pellar;
 
-/// <summary>Measures by the date: no frame runs while the app is in the background. Whoever sets the date back has
+/// <summary>Measures by the date: no frame runs while the app is in the background. A player who sets the date back has
 /// measured nothing.</summary>
 internal sealed class UtcStopwatch
 {

@@ -107,14 +107,15 @@ public sealed class Game : IDisposable
     /// <summary>Whether the app has begun to end.</summary>
     public bool IsQuitting { get; private set; }
 
-    /// <summary>Raised when the app copies a text, for whoever can hand it to the system.</summary>
+    /// <summary>Raised when the app copies a text, for Desktop, which hands it to the system.</summary>
     public event Action<string>? Copied;
 
     /// <summary>Raised when a frame is over, or the app has heard that its focus has changed. No change is halfway then:
     /// what belongs together can be written in one piece.</summary>
     public event Action? Settled;
 
-    /// <summary>Raised when the app wants to be ended and started anew, for whoever drives its frames.</summary>
+    /// <summary>Raised when the app wants to be ended and started anew, for the program that drives its
+    /// frames.</summary>
     public event Action? RestartWanted;
 
     /// <summary>Raised once, before the components hear that the app quits.</summary>
@@ -134,7 +135,7 @@ public sealed class Game : IDisposable
     /// <summary>Runs one frame that lasts this many seconds.</summary>
     public void Step(double seconds)
     {
-        // Whoever drives the frames may have set a context of his own since the last one.
+        // The program that drives the frames may have set a context of his own since the last one.
         SynchronizationContext.SetSynchronizationContext(posted);
         Time.Advance(seconds);
         posted.BeginFrame();

@@ -12,7 +12,7 @@ public enum LogLevel
 /// <summary>One line of the log; the context is the object it speaks of, if any.</summary>
 public readonly record struct LogMessage(LogLevel Level, string Text, Exception? Exception, object? Context);
 
-/// <summary>The app's log: callable from any thread, heard by whoever subscribes.</summary>
+/// <summary>The app's log: callable from any thread, heard by all subscribers.</summary>
 public sealed class Log
 {
     [ThreadStatic]

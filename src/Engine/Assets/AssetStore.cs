@@ -72,7 +72,7 @@ public sealed class AssetStore(string folder)
 
     public string Text(string path) => System.Text.Encoding.UTF8.GetString(Read(path, SafeFile.ReadText).Span);
 
-    /// <summary>Begins to read an asset on another thread, for whoever gets it soon.</summary>
+    /// <summary>Begins to read an asset on another thread, for a caller that gets it soon.</summary>
     public void ReadAhead<T>() where T : class
     {
         var path = PathOf<T>();

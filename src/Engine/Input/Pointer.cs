@@ -8,8 +8,8 @@ internal sealed class Pointer(int finger, Game game)
     /// <summary>Movement that a click forgives, in dp.</summary>
     private const float DragThreshold = 8;
 
-    /// <summary>The second press of a double click comes by habit. Whoever presses later than this has looked what lies
-    /// there now.</summary>
+    /// <summary>The second press of a double click comes by habit. A player who presses later than this has looked what
+    /// lies there now.</summary>
     private const double DoubleClickSeconds = 0.35;
 
     private readonly Hits hits = game.Hits;

@@ -5,7 +5,7 @@ namespace Engine;
 // What a component fills in to hear of fingers and the mouse. An event goes to the object that was hit or, when that
 // one does not listen, to the nearest parent that does. To pass it on, call the same method there.
 
-/// <summary>Hears presses. Whoever got the press gets the release, wherever the pointer is by then.</summary>
+/// <summary>Hears presses. The object that got the press gets the release, wherever the pointer is by then.</summary>
 public interface IPointerPress
 {
     void OnPointerDown(PointerEvent e);

@@ -84,7 +84,7 @@ public sealed class Preferences
     {
         if (changesTogether > 0)
         {
-            // The end of the change waits for the disk, for everybody.
+            // The end of the change waits for the disk, for all of them.
             isAsked = true;
             return true;
         }

@@ -30,8 +30,8 @@ public sealed class TextPicture : Picture
     public Rect Area => content?.Area ?? default;
 
     /// <summary>Shows another text, or the same one in another colour.</summary>
-    /// <param name="color">Colour of all letters without one of their own. Its alpha is left to whoever draws the
-    /// picture, so that a text fades without being painted again.</param>
+    /// <param name="color">Colour of all letters without one of their own. Its alpha is left to the caller, who draws
+    /// the picture, so that a text fades without being painted again.</param>
     public void Show(TextLayout layout, Color color)
     {
         color = color.WithAlpha(1);

@@ -2,7 +2,7 @@ namespace Engine;
 
 /// <summary>
 /// The app's date and hour, and its timers. These fire on the main thread, in the frame in which their real time has
-/// passed: whoever waits by this clock, <c>Task.Delay</c> included, waits no longer than a test's frames take.
+/// passed: code that waits by this clock, <c>Task.Delay</c> included, waits no longer than a test's frames take.
 /// </summary>
 public sealed class GameClock : TimeProvider
 {

@@ -5,7 +5,7 @@ namespace Kit;
 
 /// <summary>
 /// Rows below one another, each added with one call that hands back its widget. What changes by itself is given a function
-/// that tells it, so that a page needs to listen to nothing. Whoever needs more of a row puts a component on its object.
+/// that tells it, so that a page needs to listen to nothing. A page that needs more of a row gives its object a component.
 /// </summary>
 public sealed class Column : Component
 {

@@ -4,7 +4,7 @@ using Engine;
 namespace Mahjong;
 
 /// <summary>
-/// Follows how the player fares: whoever wins without help gets more tile kinds, whoever needs help gets fewer.
+/// Follows how the player fares: one who wins without help gets more tile kinds, one who needs help gets fewer.
 /// </summary>
 public sealed class AdaptiveGameplayData : IDataPersistable
 {

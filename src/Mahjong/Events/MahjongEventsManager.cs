@@ -4,7 +4,7 @@ using Engine;
 namespace Mahjong;
 
 /// <summary>
-/// The game's event hub. Screens listen to its channels; whoever has something to tell raises them here. The plain
+/// The game's event hub. Screens listen to its channels; the rules and the screens raise them here. The plain
 /// events at the end are for those who live longer or shorter than a screen.
 /// </summary>
 public sealed class MahjongEventsManager : BaseEventsManager

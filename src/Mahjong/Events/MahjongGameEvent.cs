@@ -16,7 +16,7 @@ public enum LogColor
 }
 
 /// <summary>
-/// A channel for one event of the game. Whoever raises it knows none of those who hear it. They hear it before the
+/// A channel for one event of the game. The sender knows none of those who hear it. They hear it before the
 /// raise returns; an error in one of them is logged, and reaches neither the others nor the sender.
 /// </summary>
 public class MahjongGameEvent<T>([CallerMemberName] string name = "")

@@ -8,7 +8,7 @@ public sealed class MahjongGameEventListener<T> : Component, IGameEventListener<
     public MahjongGameEvent<T>? GameEvent { get; set; }
     public Action<T>? EngineEventResponse { get; set; }
 
-    /// <summary>Whose response it is; once this component is destroyed nobody answers.</summary>
+    /// <summary>Whose response it is; once this component is destroyed there is no response.</summary>
     public Component? Owner { get; set; }
 
     public string Name => Object.Name;

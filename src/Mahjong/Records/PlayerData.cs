@@ -96,7 +96,7 @@ public sealed class PlayerData : IDataPersistable
             _bought[part.rewardType] = GetBoughtCount(part.rewardType) + part.amount;
         }
         Grant(pack);
-        // Whoever fails on hearing of it takes nothing away again.
+        // A listener that fails takes nothing away again.
         Game.Current.Log.Guard(
             PowerUpsBought, [.. RewardTypes.All.Where(kind => pack.Any(part => part.rewardType == kind && part.amount > 0))],
             "A listener failed when power-ups were bought");

@@ -6,7 +6,7 @@ namespace Mahjong;
 /// <summary>The game of a player who has come far, with one of its screens open over a board.</summary>
 public sealed class ScreenScene(ScreenState state) : Scene
 {
-    /// <summary>No advertisement comes between a screen and whoever wants to see it.</summary>
+    /// <summary>No advertisement comes between a screen and the developer who looks at it.</summary>
     internal static readonly AdVisibilityBan InterstitialBan = new("One screen is shown alone");
 
     private const double LongestWaitForAdvertisements = 3;

@@ -5,7 +5,7 @@ using Ostrel;
 namespace Mahjong;
 
 /// <summary>Describes one row of the settings.</summary>
-/// <param name="name">Names what the player has chosen on the disk: whoever changes it loses that.</param>
+/// <param name="name">Names what the player has chosen on the disk: to change it is to lose that.</param>
 public abstract class SettingsEntryAbstract(string name)
 {
     /// <summary>Whether the row is shown.</summary>

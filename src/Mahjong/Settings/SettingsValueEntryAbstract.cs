@@ -2,7 +2,7 @@ using Engine;
 
 namespace Mahjong;
 
-/// <summary>Something that the player chooses. It keeps the choice, and tells whoever depends on it.</summary>
+/// <summary>Something that the player chooses. It keeps the choice, and tells those who depend on it.</summary>
 public abstract class SettingsValueEntryAbstract<T>(string name) : SettingsEntryAbstract(name)
 {
     /// <summary>The value until the player has chosen.</summary>

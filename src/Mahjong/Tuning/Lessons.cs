@@ -9,7 +9,7 @@ public sealed class Lessons : SingletonDataAsset<Lessons>, IAssetLoaded
     /// <summary>So many levels are played without score and pause.</summary>
     public required int levelsWithoutTopHud;
 
-    /// <summary>Whoever has learnt this meets advertisements and offers of power-ups.</summary>
+    /// <summary>A player who has learnt this meets advertisements and offers of power-ups.</summary>
     public required LessonTopic lastBasicLesson;
 
     /// <summary>In the order in which players meet them. The last one completes the tutorial.</summary>

@@ -79,7 +79,7 @@ public sealed partial class TutorialManager
     private void Level4Sequence() =>
         TeachPowerUp(bottomHud.SetHintState, bottomHud.Hint, LessonTopic.Hint, "ma_tutorial_hint");
 
-    /// <summary>Whoever knows all power-ups may buy some.</summary>
+    /// <summary>A player who knows all power-ups may buy some.</summary>
     private void Level5Sequence() => TeachPowerUp(
         bottomHud.SetShuffleState, bottomHud.Shuffle, LessonTopic.Shuffle, "ma_tutorial_shuffle",
         () => bottomHud.SetStoreState(locked: false, highlight: false));

@@ -169,8 +169,8 @@ public sealed class CloudData
         _localDataProvider!.SaveData(_cloudDataDictionary);
     }
 
-    /// <summary>Writes both copies, whichever has got further, and tells nobody: for developers who have changed the
-    /// dictionary.</summary>
+    /// <summary>Writes both copies, whichever has got further, without telling the game: for developers who have
+    /// changed the dictionary.</summary>
     public void ForceSaveWithoutNotifying()
     {
         if (_cloudDataDictionary is not null)

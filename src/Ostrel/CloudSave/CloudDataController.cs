@@ -41,7 +41,7 @@ public interface IAnalyticsHandler
 {
     object[] GetAnalyticsData(CloudDataDictionary dictionary);
 
-    /// <summary>Takes that data; null when nobody wants it.</summary>
+    /// <summary>Takes that data; null when it is not wanted.</summary>
     Action<object[]>? AnalyticsSendingMethod { get; set; }
 }
 

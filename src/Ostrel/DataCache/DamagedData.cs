@@ -5,7 +5,7 @@ using Engine;
 namespace Ostrel;
 
 /// <summary>
-/// How everything that was stored is read by whoever can begin with nothing. What cannot be read is kept under another
+/// How stored records are read by modules that can begin with nothing. What cannot be read is kept under another
 /// key, where it can still be mended, and reported once.
 /// </summary>
 public static class DamagedData

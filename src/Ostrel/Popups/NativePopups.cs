@@ -18,7 +18,7 @@ public interface INativePopups
 }
 
 /// <summary>
-/// The phone's own dialogs. The answers arrive on the phone's thread: whoever touches the game's state in one hands
+/// The phone's own dialogs. The answers arrive on the phone's thread: a callback that touches the game's state hands
 /// that to the main thread.
 /// </summary>
 public static class NativePopups

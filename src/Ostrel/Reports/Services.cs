@@ -32,7 +32,7 @@ public static class Services
     }
 }
 
-/// <summary>What crash reports tell. It counts at once; whoever comes before the studio's services have started takes
+/// <summary>What crash reports tell. It counts at once; a call before the studio's services have started takes
 /// <see cref="FirebaseCrashlytics"/>, which waits for them.</summary>
 public static class Crashlytics
 {

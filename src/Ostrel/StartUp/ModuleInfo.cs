@@ -16,7 +16,7 @@ public sealed class ModuleInfo(string name, Action initialize)
     /// <summary>What <see cref="CreateInstance"/> has made.</summary>
     public IModuleStatus? Instance { get; set; }
 
-    /// <summary>Finds whoever knows the module's live status.</summary>
+    /// <summary>Finds the object that knows the module's live status.</summary>
     public Func<IModuleStatus?>? StatusProvider { get; set; }
 
     /// <summary>A note for developers.</summary>
@@ -41,7 +41,7 @@ public sealed class ModuleInfo(string name, Action initialize)
         }
     }
 
-    /// <summary>The live status; none while nobody knows it.</summary>
+    /// <summary>The live status; none while it is unknown.</summary>
     public ModuleStatus? GetStatusFromProvider() => StatusProvider?.Invoke()?.Status;
 
     /// <summary>The live status where there is one, otherwise the driver's own record.</summary>

@@ -16,7 +16,7 @@ public static class TaskExtensions
     }
 
     /// <summary>Waits no more than so many real seconds for an answer that may never come; then there is a
-    /// <see cref="TimeoutException"/>, and nobody hears of the answer any more.</summary>
+    /// <see cref="TimeoutException"/>, and the answer is ignored when it comes after all.</summary>
     public static Task Within(this Task answer, double seconds) =>
         answer.WaitAsync(TimeSpan.FromSeconds(seconds), Game.Current.Clock);
 

@@ -11,6 +11,6 @@ public enum AdKind
     /// <summary>Fills the display.</summary>
     Interstitial,
 
-    /// <summary>Fills the display, and earns whoever watches it to the end a reward.</summary>
+    /// <summary>Fills the display, and earns a player who watches it to the end a reward.</summary>
     Rewarded,
 }

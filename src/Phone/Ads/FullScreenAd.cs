@@ -2,8 +2,8 @@ using Engine;
 
 namespace Phone;
 
-/// <summary>Stands for an advertisement that fills the display. Whoever closes one with a reward before its time is
-/// over forgoes the reward.</summary>
+/// <summary>Stands for an advertisement that fills the display. A player who closes one with a reward before its time
+/// is over forgoes the reward.</summary>
 public sealed class FullScreenAd(bool isRewarded, Action<AdEvent> tell) : PhoneSheet
 {
     private const double Length = 5;

@@ -9,10 +9,10 @@ public sealed class ConsentSettings
     /// <summary>Asks whether the player's answer is still wanted.</summary>
     public ConsentOutcome ConsentInfo { get; set; }
 
-    /// <summary>Shows the form to whoever has not answered yet.</summary>
+    /// <summary>Shows the form to a player who has not answered yet.</summary>
     public ConsentOutcome ConsentForm { get; set; }
 
-    /// <summary>Shows the form to whoever wants to choose anew.</summary>
+    /// <summary>Shows the form to a player who wants to choose anew.</summary>
     public ConsentOutcome PrivacyOptions { get; set; }
 }
 

@@ -34,7 +34,7 @@ public static class CrashReporter
     /// <summary>Sets a value that later reports carry.</summary>
     public static void SetCustomKey(string key, string value) => Hear(nameof(SetCustomKey), key, value);
 
-    /// <summary>Ends the app as an error does that nobody catches, for whoever tries out crash reports.</summary>
+    /// <summary>Ends the app as an uncaught error does, for developers who try out crash reports.</summary>
     public static void Abort() =>
         new Thread(() => throw new InvalidOperationException("A developer has ended the app")).Start();
 

@@ -27,7 +27,7 @@ public sealed class PhoneThread
     public void Post(Action work, double afterSeconds = 0) => game.Clock.CreateTimer(
         _ => Run(work), state: null, TimeSpan.FromSeconds(afterSeconds), Timeout.InfiniteTimeSpan);
 
-    /// <summary>As <see cref="Post"/>, for whoever awaits what comes of it, a failure included.</summary>
+    /// <summary>As <see cref="Post"/>, for callers that await what comes of it, a failure included.</summary>
     public Task<T> Answer<T>(Func<T> work, double afterSeconds = 0)
     {
         var answer = new Task<T>(work);
@@ -35,7 +35,7 @@ public sealed class PhoneThread
         return answer;
     }
 
-    /// <summary>For whoever asks a service that keeps silent.</summary>
+    /// <summary>What a service that keeps silent answers.</summary>
     public static Task<T> NeverAnswer<T>() => new TaskCompletionSource<T>().Task;
 
     private void Run(Action work)

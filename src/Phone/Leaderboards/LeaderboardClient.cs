@@ -10,7 +10,7 @@ internal sealed class LeaderboardClient
     public static void signIn(JavaProxy listener) => Service.SignIn(
         fault => Answer(listener, "onSignInSuccess", [], "onSignInFailure", fault));
 
-    /// <summary>Nobody hears what becomes of it.</summary>
+    /// <summary>The app does not hear what becomes of it.</summary>
     public static void submitScore(string leaderboardId, long score) => Service.Submit(leaderboardId, score);
 
     public static void showLeaderboard(string leaderboardId, int timeSpan, int collection, JavaProxy listener)

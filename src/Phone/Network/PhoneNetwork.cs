@@ -7,7 +7,7 @@ public sealed class PhoneNetwork(Device phone)
     private readonly List<(string Domain, Service Answer)> services = [];
 
     /// <param name="request">What was asked.</param>
-    /// <param name="cancellation">Whoever asked has given up: the request never arrives.</param>
+    /// <param name="cancellation">The caller has given up: the request never arrives.</param>
     internal delegate Task<HttpResponseMessage> Service(HttpRequestMessage request, CancellationToken cancellation);
 
     /// <summary>What answers the requests to this machine. Tests put an answer of their own here.</summary>

@@ -14,7 +14,7 @@ public sealed class PurchaseDialog : PhoneSheet
 
     public void Buy() => Answer(wantsIt: true);
 
-    /// <summary>Whoever closes it buys nothing.</summary>
+    /// <summary>A player who closes it buys nothing.</summary>
     public override void Close() => Answer(wantsIt: false);
 
     internal override void Draw(UiRect display, UiRect safeArea)

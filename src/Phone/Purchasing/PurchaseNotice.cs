@@ -35,7 +35,7 @@ public sealed class PurchaseNotice : PhoneSheet
         PurchasingService.Answer(notice.Close, SecondsOfThanks);
     }
 
-    /// <summary>Whoever has cancelled knows why.</summary>
+    /// <summary>A player who has cancelled knows why.</summary>
     internal static void Explain(StoreProduct product, PurchaseFailureReason failure)
     {
         if (failure != PurchaseFailureReason.UserCancelled)

@@ -118,7 +118,7 @@ public sealed class StoreController
 
     private void Fail(StoreProduct product, PurchaseFailureReason reason)
     {
-        // Whoever owns it has paid for it before, so there is a purchase to speak of.
+        // A player who owns it has paid for it before, so there is a purchase to speak of.
         if (reason == PurchaseFailureReason.DuplicateTransaction
             && (account.Find(product) ?? account.Add(product)) is { } transaction)
         {

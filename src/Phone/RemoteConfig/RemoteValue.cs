@@ -5,7 +5,7 @@ namespace Phone;
 
 public enum RemoteValueSource
 {
-    /// <summary>Nobody has set the value: it is empty.</summary>
+    /// <summary>The value was never set: it is empty.</summary>
     Static,
 
     /// <summary>The app brought it along.</summary>

@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Phone;
 
-/// <summary>What the phone shows over the app. Whoever draws it looks at <see cref="Top"/> each frame.</summary>
+/// <summary>What the phone shows over the app. <see cref="PhoneView"/> looks at <see cref="Top"/> each frame.</summary>
 public sealed class PhoneScreen
 {
     private readonly Lock gate = new();

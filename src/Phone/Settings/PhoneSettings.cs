@@ -59,7 +59,8 @@ public sealed class PhoneSettings
     public WatchdogSettings Watchdog { get; } = new();
     public WindowSettings Window { get; } = new();
 
-    /// <summary>Reads the settings in the player's data folder, for whoever needs them before the phone is on.</summary>
+    /// <summary>Reads the settings in the player's data folder, for callers that need them before the phone is
+    /// on.</summary>
     public static PhoneSettings Read(string dataFolder) =>
         new SettingsReader(PathIn(dataFolder), log: null).ReadIfChanged() ?? new PhoneSettings();
 

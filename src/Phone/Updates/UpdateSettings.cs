@@ -7,7 +7,7 @@ public sealed class UpdateSettings
 
     public UpdateAvailability Availability { get; set; } = UpdateAvailability.NotAvailable;
 
-    /// <summary>The number of the version in the store. Whoever has it is offered nothing.</summary>
+    /// <summary>The number of the version in the store. A game that has it is offered nothing.</summary>
     public int Version { get; set; } = 2;
 
     /// <summary>How urgent the studio finds it, from 0 to 5.</summary>

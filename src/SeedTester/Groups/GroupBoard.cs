@@ -1,6 +1,6 @@
 namespace SeedTester;
 
-/// <summary>A board that all games of a group have in common. Whoever assigns it copies all of it.</summary>
+/// <summary>A board that all games of a group have in common. To assign it is to copy all of it.</summary>
 internal struct GroupBoard
 {
     /// <summary>Stands in place of the number of blockers.</summary>

@@ -3,7 +3,7 @@ using System.Security.Cryptography;
 
 namespace SeedTester;
 
-/// <summary>Numbers that nobody can foretell. Each solver has a generator of its own.</summary>
+/// <summary>Numbers that cannot be foretold. Each solver has a generator of its own.</summary>
 /// <param name="fill">Another source of random bytes.</param>
 public sealed class RandomGenerator(Action<byte[]>? fill = null)
 {

@@ -19,7 +19,7 @@ public sealed class TesterTile
     /// <summary>What this tile lies on.</summary>
     public List<TesterTile> blocking = [];
 
-    /// <summary>For whoever shows the game.</summary>
+    /// <summary>For the screen that shows the game.</summary>
     public Action? WasPlayed;
 
     public bool IsFree => blockedBy.Count == 0;

@@ -3,7 +3,7 @@ using Ostrel;
 
 namespace SeedTester;
 
-/// <summary>Writes down the boards that the game deals, with what its own rays find on each tile. Whoever compares that
+/// <summary>Writes down the boards that the game deals, with what its own rays find on each tile. To compare that
 /// with a <see cref="LevelBlueprint"/> sees whether the solver plays on the game's board.</summary>
 public sealed class LevelRecorder : BoardRecorder
 {

@@ -3,7 +3,7 @@ using Ostrel;
 
 namespace SeedTester;
 
-/// <summary>Starts the solvers and lists them. Whoever leaves the screen stops them.</summary>
+/// <summary>Starts the solvers and lists them. To leave the screen is to stop them.</summary>
 public sealed class SolverList : Component
 {
     public required RecyclingGrid grid { get; init; }

@@ -2,7 +2,7 @@ using Mahjong;
 
 namespace SeedTester;
 
-/// <summary>What a solver is doing. It never changes, so that whoever shows it can read it at any time.</summary>
+/// <summary>What a solver is doing. It never changes, so that the screen can read it at any time.</summary>
 /// <param name="Search">What is searched.</param>
 /// <param name="Seed">Is being measured.</param>
 /// <param name="UniqueTilesAdjust">How many faces more than usual are dealt.</param>

@@ -16,7 +16,7 @@ public sealed class DropDown : ValueControl<int>, IPointerClick
     /// <summary>What the caption says of the choice, when that is more than its text.</summary>
     public Func<string, string>? Describe { get; set; }
 
-    /// <summary>Builds the open list. Whoever taps a text in it sets the value and closes it.</summary>
+    /// <summary>Builds the open list. A tap on a text in it sets the value and closes it.</summary>
     public Func<DropDown, SceneObject> BuildList { get; set; } = null!;
 
     /// <summary>Offers other texts, silently; the index stays, as far as there is a text for it.</summary>

@@ -63,7 +63,7 @@ public sealed class TextField : Control
         lastChange = Game.Time.RealNow;
     }
 
-    /// <summary>Whoever taps something else has finished typing.</summary>
+    /// <summary>A player who taps something else has finished typing.</summary>
     internal static void OnPressed(SceneObject? pressed)
     {
         if (Focused.Value is { } focused && pressed?.GetFromParents<TextField>() != focused)

@@ -1,6 +1,6 @@
 namespace Mahjong;
 
-/// <summary>The higher unlocked level wins. Where both are equal, so does whoever has completed it.</summary>
+/// <summary>The higher unlocked level wins. Where both are equal, so does the copy in which it is completed.</summary>
 public class HighestLevelConflictResolution : ProgressResolution
 {
     protected override bool IsRemoteBetter(CloudDataV4 local, CloudDataV4 remote)

@@ -2,8 +2,8 @@ using Ostrel.CloudSave;
 
 namespace Mahjong;
 
-/// <summary>The game's rule: whoever has got further wins, levels of both modes counted together. Where both are equal,
-/// it is the device, unless the player has only just begun on it: he may own more elsewhere.</summary>
+/// <summary>The game's rule: the copy that has got further wins, levels of both modes counted together. Where both are
+/// equal, it is the device, unless the player has only just begun on it: he may own more elsewhere.</summary>
 public sealed class HighestLevelWithEndlessResolution : ProgressResolution
 {
     protected override bool IsRemoteBetter(CloudDataV4 local, CloudDataV4 remote)

@@ -46,7 +46,8 @@ public abstract class BaseLevelRuntimeData : IJsonHooks
         bottomTilesData = [.. bottomTilesData.Select(slot => slot.Clone())];
     }
 
-    /// <summary>The level that is played on this board. Whoever opens or loads the board hands it over.</summary>
+    /// <summary>The level that is played on this board. The caller that opens or loads the board hands it
+    /// over.</summary>
     public Level Level
     {
         get => level ?? throw new InvalidOperationException("This board has no level");

@@ -35,7 +35,7 @@ public sealed class InterstitialMediator : SingletonComponent<InterstitialMediat
         {
             if (moment == InterstitialMoment.BeforeListedLevel)
             {
-                // Whoever is new here is left alone with offers, too.
+                // A new player is left alone with offers, too.
                 Manager.SkipBooster();
             }
             onComplete();

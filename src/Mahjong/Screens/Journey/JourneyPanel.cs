@@ -3,7 +3,7 @@ using Ostrel;
 
 namespace Mahjong;
 
-/// <summary>The map of the monthly journey: its levels along a winding path. Whoever taps the one that is next plays
+/// <summary>The map of the monthly journey: its levels along a winding path. A tap on the one that is next plays
 /// it.</summary>
 public sealed class JourneyPanel : LevelChoicePanel, IDataPersistable
 {

@@ -3,7 +3,7 @@ using Ostrel;
 
 namespace Mahjong;
 
-/// <summary>Asks before the level starts again. Whoever declines is back in the pause panel.</summary>
+/// <summary>Asks before the level starts again. A player who declines is back in the pause panel.</summary>
 public sealed class RestartPanel : PanelWithBackground
 {
     public Button restartButton = null!;

@@ -3,7 +3,8 @@ using Ostrel;
 
 namespace Mahjong;
 
-/// <summary>Offers whoever has lost to go on with the same board for a video, or to start the level again.</summary>
+/// <summary>Offers a player who has lost to go on with the same board for a video, or to start the level
+/// again.</summary>
 public sealed class ReviveAndGameOverPanel : PanelWithReward
 {
     private const string OriginForAnalytics = "revive-popup";
@@ -90,7 +91,7 @@ public sealed class ReviveAndGameOverPanel : PanelWithReward
     private void PlayVideo() => MahjongRewardedManager.Get!.ShowRewardedVideo(
         onRewardUser: EarnRevive, onAdCancelled: null, OriginForAnalytics, [Constants.REVIVE_KEY]);
 
-    /// <summary>From now on the level is lost no more: whoever leaves the game here finds it revived.</summary>
+    /// <summary>From now on the level is lost no more: a player who leaves the game here finds it revived.</summary>
     private void EarnRevive()
     {
         if (!isPanelOpen || IsClosing)

@@ -1,6 +1,6 @@
 namespace Mahjong;
 
-/// <summary>A sub-panel that only has a title, for whoever tries how sub-panels work.</summary>
+/// <summary>A sub-panel that only has a title, for developers who try how sub-panels work.</summary>
 public sealed class DummySettingsSubPanel : SettingsSubPanel
 {
     protected override string TitleKey => "Dummy";

@@ -3,7 +3,7 @@ using Kit;
 
 namespace Mahjong;
 
-/// <summary>An entry of each kind, for whoever works on the rows of the settings.</summary>
+/// <summary>An entry of each kind, for developers who work on the rows of the settings.</summary>
 public static class SampleSettings
 {
     public static IReadOnlyList<SettingsEntryAbstract> Create()

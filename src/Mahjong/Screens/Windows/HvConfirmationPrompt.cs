@@ -3,8 +3,8 @@ using Ostrel;
 
 namespace Mahjong;
 
-/// <summary>Asks the player something in the game's own look. Each question has one answer; whoever closes it in another
-/// way than by a button has cancelled.</summary>
+/// <summary>Asks the player something in the game's own look. Each question has one answer; a player who closes it in
+/// another way than by a button has cancelled.</summary>
 public sealed class HvConfirmationPrompt : HvModalWindowPopup, IQuestionProvider, IAlertProvider
 {
     public Label txtBody = null!;

@@ -35,7 +35,7 @@ public static class WindowTemplates
         });
     }
 
-    /// <summary>Lets everybody ask the player something.</summary>
+    /// <summary>Lets any code ask the player something.</summary>
     public static void BuildController()
     {
         var canvas = ScreenLayer.Windows.AddCanvas("Prompts").Object;

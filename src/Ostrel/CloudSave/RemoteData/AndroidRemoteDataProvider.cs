@@ -154,7 +154,7 @@ public sealed class AndroidRemoteDataProvider : IRemoteDataProvider
             {
                 return false;
             }
-            // Nobody waits for what comes of it.
+            // The answer is not waited for.
             _ = Service.Delete(game);
             CloudLog.Info("[CloudData] Clear data success");
             return true;

@@ -2,7 +2,7 @@ using Engine;
 
 namespace Ostrel;
 
-/// <summary>Who wants which kind of ad out of sight. A kind may be shown while nobody bans it. For the main
+/// <summary>Who wants which kind of ad out of sight. A kind may be shown while no ban stands. For the main
 /// thread.</summary>
 public static class AdVisibilityBanManager
 {
@@ -82,8 +82,8 @@ public static class AdVisibilityBanManager
     }
 }
 
-/// <summary>A reason not to show ads. Two bans with the same reason are two bans: whoever adds one keeps it, to remove
-/// it.</summary>
+/// <summary>A reason not to show ads. Two bans with the same reason are two bans: the screen that adds one keeps it, to
+/// remove it.</summary>
 public sealed class AdVisibilityBan(string banReason)
 {
     public string BanReason => banReason;

@@ -30,11 +30,11 @@ public sealed class Ads : PersistentSingletonComponent<Ads>, IModuleStatus
     private AdsConfig? _config;
     private AdsUi? adsUi;
 
-    /// <summary>Before the first build nobody needs another one.</summary>
+    /// <summary>Before the first build no second one is needed.</summary>
     private bool hasBegunToBuild;
 
-    /// <summary>The units were built anew, for a player who may get these. Whoever comes before the module hears of its
-    /// first build too.</summary>
+    /// <summary>The units were built anew, for a player who may get these. A wrapper that comes before the module hears
+    /// of its first build too.</summary>
     public static event Action<AdsPermissions>? OnAdsReinitialized
     {
         add => Reinitialized.Value += value;
@@ -192,7 +192,7 @@ public sealed class Ads : PersistentSingletonComponent<Ads>, IModuleStatus
         Status = ModuleStatus.Error;
     }
 
-    /// <summary>Nobody tells of the end of a subscription: that counts from the next build on.</summary>
+    /// <summary>The market does not tell of the end of a subscription: that counts from the next build on.</summary>
     private void FollowPermissions()
     {
         _vipStatus?.OnVipGranted += _ =>

@@ -15,7 +15,7 @@ public readonly record struct AdsPermissions(
 public static class PermissionsHandler
 {
     /// <summary>Subscriptions and items free the player from advertisements, but not from videos that he asks for; a
-    /// kind without an id is switched off for everybody.</summary>
+    /// kind without an id is switched off for all players.</summary>
     public static AdsPermissions GetAdsPermissions(IInventory? inventory, IVipStatus? vip, AdsConfig? adsConfig)
     {
         if (adsConfig is null)

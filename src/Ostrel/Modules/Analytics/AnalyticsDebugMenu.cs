@@ -72,7 +72,7 @@ public sealed class AnalyticsDebugMenu : DebugMenuPage
         }
     }
 
-    /// <summary>Also starts the services, should nobody have done so.</summary>
+    /// <summary>Also starts the services, should they not run yet.</summary>
     private void Initialize()
     {
         if (isInitialized)

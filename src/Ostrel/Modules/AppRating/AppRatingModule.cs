@@ -26,7 +26,7 @@ public sealed class AppRatingModule : Module<AppRatingModule>, IAppRating
 
     /// <param name="isHandledManually">Whether the game itself chooses the moments.</param>
     /// <param name="inventory">Knows who has paid for a game without advertisements.</param>
-    /// <param name="viewTemplate">Builds the question. An app without one asks nobody.</param>
+    /// <param name="viewTemplate">Builds the question. An app without one does not ask.</param>
     public void Initialize(
         bool isHandledManually, IInventory inventory, IRemoteConfig remoteConfig, Func<AppRatingView>? viewTemplate)
     {
@@ -140,7 +140,7 @@ public sealed class AppRatingModule : Module<AppRatingModule>, IAppRating
     /// <summary>What is kept of the player. Dates are 64-bit values, and 0 is none.</summary>
     public sealed class StoredData
     {
-        /// <summary>Nobody counts launches or looks at the version here; earlier versions expect both.</summary>
+        /// <summary>Neither launches nor the version count here; earlier versions expect both.</summary>
         public int LaunchCount;
 
         /// <summary>The calm moments so far.</summary>

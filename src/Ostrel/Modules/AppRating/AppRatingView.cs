@@ -3,7 +3,7 @@ using Kit;
 
 namespace Ostrel;
 
-/// <summary>Asks whether the player enjoys the game, and whoever does not what could be better.</summary>
+/// <summary>Asks whether the player enjoys the game, and if not, what could be better.</summary>
 public sealed class AppRatingView : Component, IBackButtonListener
 {
     private const float FadeTime = 0.4f;

@@ -47,7 +47,7 @@ public sealed class AppsFlyerManager : SingletonComponent<AppsFlyerManager>, IAt
         }
     }
 
-    /// <summary>Whoever waits for the data has a time-out of his own.</summary>
+    /// <summary>Callers that wait for the data have a time-out of their own.</summary>
     public void OnConversionDataFail(string error) =>
         Debug.LogError("AppsFlyerManager: got conversion data error = " + error);
 

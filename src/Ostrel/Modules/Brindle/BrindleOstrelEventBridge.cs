@@ -59,8 +59,8 @@ public sealed class BrindleOstrelEventBridge
             adType.ToString(), currency, valueMicros, adapterName, mediation, GetAndUpdateUserEngagementTime()));
     }
 
-    /// <summary>How long ago the last round began or ended, or the last advertisement was paid for. Whoever sets the
-    /// date back has taken no time.</summary>
+    /// <summary>How long ago the last round began or ended, or the last advertisement was paid for. A player who sets
+    /// the date back has taken no time.</summary>
     private long GetAndUpdateUserEngagementTime()
     {
         var now = Game.Current.Clock.GetUtcNow();

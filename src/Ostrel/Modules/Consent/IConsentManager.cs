@@ -19,8 +19,8 @@ public interface IConsentManager
 
     event Action? OnTermsAccepted;
 
-    /// <summary>Whoever follows the consent to targeted ads reads it anew: the player has said yes or no, or has closed
-    /// the consent form, which keeps the answer to itself. Any thread may raise it.</summary>
+    /// <summary>Modules that follow the consent to targeted ads read it anew: the player has said yes or no, or has
+    /// closed the consent form, which keeps the answer to itself. Any thread may raise it.</summary>
     event Action? OnAdsConsentChanged;
 
     /// <summary>The player's first answer about targeted ads, before anybody follows it.</summary>

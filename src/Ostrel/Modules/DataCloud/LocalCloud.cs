@@ -79,7 +79,7 @@ public sealed class LocalCloud : ICloudProvider
 /// <summary>One version of a text in the cloud.</summary>
 public sealed class DataInfo : IJsonHooks
 {
-    /// <summary>Nobody saves so often: what claims to be newer is damaged, and nothing could ever follow it.</summary>
+    /// <summary>No game saves so often: what claims to be newer is damaged, and nothing could ever follow it.</summary>
     private const int LastRevision = 1_000_000_000;
 
     public string Id = "";

@@ -20,7 +20,7 @@ public sealed class InGameDebugLogManagerCustom(GameClock clock)
 
     public void ReceivedLog(LogMessage message)
     {
-        // The log's own methods stand above whoever has written.
+        // The log's own methods stand above the method that has written.
         const int methodsOfLog = 3;
         var entry = new LogEntry(message, clock.GetLocalNow(), new StackTrace(methodsOfLog));
         lock (gate)

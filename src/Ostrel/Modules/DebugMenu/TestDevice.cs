@@ -66,7 +66,7 @@ public sealed class TestDevice : IDebugMenuController
         UpdateTestDeviceStatus();
     }
 
-    /// <summary>Looks again, and tells whoever has to know when something is new.</summary>
+    /// <summary>Looks again, and tells the listeners when something is new.</summary>
     private void UpdateTestDeviceStatus()
     {
         var wasEnabled = isEnabled;

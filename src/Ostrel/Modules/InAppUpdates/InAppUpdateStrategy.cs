@@ -11,8 +11,8 @@ public sealed class InAppUpdateStrategy(Preferences preferences, int[] daysToSho
     private const string SurplusDaysAfterPopupShown = "InAppUpdates-SurplusDays";
     private const int None = -1;
 
-    /// <summary>Returns whether it is time for an offer, and counts it then. Whoever gets one late waits as long for
-    /// the next one as others.</summary>
+    /// <summary>Returns whether it is time for an offer, and counts it then. A player who gets one late waits as long
+    /// for the next one as others.</summary>
     public bool TryShowPopup(int daysSinceDetection)
     {
         var used = preferences.GetInt(AlreadyUsedIndex);

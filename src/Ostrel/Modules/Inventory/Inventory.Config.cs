@@ -26,7 +26,7 @@ public sealed partial class Inventory
 /// <summary>A grant as the studio describes it.</summary>
 public sealed class ItemConfig
 {
-    /// <summary>Nobody means to grant more than this: it is a slip.</summary>
+    /// <summary>A grant of more than this is a slip.</summary>
     public const int MostAtOnce = 1_000_000;
 
     public string ItemId = "";

@@ -8,7 +8,7 @@ public sealed partial class Inventory : Module<Inventory>, IInventory
     public const string RemoteConfigKey = "InventoryConfig";
     public const string DataKey = "ostrel-inventory-data";
 
-    /// <summary>Whoever fails when he hears of a change keeps it neither from the disk nor from others.</summary>
+    /// <summary>A listener that fails on a change keeps it neither from the disk nor from others.</summary>
     private const string ListenerFailed = "A listener failed when the inventory had changed";
 
     private readonly Dictionary<string, int> _capacities = [];

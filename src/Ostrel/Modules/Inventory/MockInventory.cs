@@ -2,7 +2,7 @@ using Engine;
 
 namespace Ostrel;
 
-/// <summary>An inventory in memory, for tests and tools. It tells nobody of its changes, and knows neither batches nor
+/// <summary>An inventory in memory, for tests and tools. It does not tell of its changes, and knows neither batches nor
 /// hooks.</summary>
 public sealed class MockInventory : IInventory
 {

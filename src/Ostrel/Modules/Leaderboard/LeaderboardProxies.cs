@@ -23,7 +23,7 @@ internal abstract class LeaderboardProxy(string interfaceName)
 
     protected void Fail(string reason) => Take()?.OnFailure.InvokeOnMainThread(reason);
 
-    /// <summary>They are gone before they are called: whoever hears an answer may ask again at once.</summary>
+    /// <summary>They are gone before they are called: the listener may ask again at once.</summary>
     private LeaderboardCallbacks? Take() => Interlocked.Exchange(ref callbacks, null);
 }
 

@@ -125,7 +125,7 @@ public sealed partial class LocalNotifications : PersistentSingletonComponent<Lo
 
     public void SendTestNotification(float inSeconds)
     {
-        // Whoever leaves now has the reminders planned, and all that was planned before is gone then.
+        // A player who leaves now has the reminders planned, and all that was planned before is gone then.
         ScheduleNotifications();
         var test = new LocalNotificationData(0, _localizedTitle, "Test notification", Now.AddSeconds(inSeconds));
         Tell(platform => platform.ScheduleNotification(test), "Couldn't send a test notification");

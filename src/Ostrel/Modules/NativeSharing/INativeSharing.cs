@@ -14,7 +14,7 @@ public interface INativeSharing
 
 public interface IMessageSharing
 {
-    /// <summary>On Android nobody ever hears what has come of it.</summary>
+    /// <summary>Android never tells what has come of it.</summary>
     void ShareMessage(string message, Action? onSuccess = null, Action? onCancel = null, Action? onFailure = null);
 }
 

@@ -2,7 +2,7 @@ using Engine;
 
 namespace Ostrel;
 
-/// <summary>How everybody hears of the remote values. Whoever fails at one is logged and stops nobody.</summary>
+/// <summary>How modules hear of the remote values. One that fails is logged and stops no other.</summary>
 public static class RemoteConfigFollowing
 {
     private const string FollowerFailed = "A follower of the remote values failed";
@@ -53,7 +53,7 @@ public static class RemoteConfigFollowing
 
         void Read()
         {
-            // Whoever heard of the same fetch before may have destroyed the owner.
+            // A follower that heard of the same fetch before may have destroyed the owner.
             if (owner is not { IsDestroyed: true })
             {
                 Game.Current.Log.Guard(read, FollowerFailed, owner);

@@ -26,7 +26,7 @@ public interface ISharePlatform
     /// <param name="onShareCallback">Hears whether it was shared.</param>
     void Share(SharingApp sharingApp, string textToShare, Picture? imageToShare, Action<bool>? onShareCallback);
 
-    /// <summary>Lets the player choose the app. Nobody hears what has come of it.</summary>
+    /// <summary>Lets the player choose the app. The phone does not tell what has come of it.</summary>
     /// <param name="title">Stands above the choice.</param>
     /// <param name="message">The text.</param>
     /// <param name="subject">For apps that send letters.</param>

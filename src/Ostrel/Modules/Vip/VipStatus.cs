@@ -106,7 +106,7 @@ public sealed class VipStatus : PersistentSingletonComponent<VipStatus>, IVipSta
         BecomeReady();
     }
 
-    /// <summary>Without a market there are no subscriptions, but nobody has to wait for them any longer. It may still
+    /// <summary>Without a market there are no subscriptions, but the app has to wait for them no longer. It may still
     /// start later, and then the status is ready again.</summary>
     private void HandleMarketError(string reason)
     {

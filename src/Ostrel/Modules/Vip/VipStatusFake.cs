@@ -1,6 +1,6 @@
 namespace Ostrel;
 
-/// <summary>A status that tests and tools set by hand. It is ready at once and tells nobody of changes.</summary>
+/// <summary>A status that tests and tools set by hand. It is ready at once and does not tell of changes.</summary>
 public sealed class VipStatusFake : IVipStatus
 {
     private List<string> subscriptions = [];

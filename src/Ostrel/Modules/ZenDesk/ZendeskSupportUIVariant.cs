@@ -15,7 +15,7 @@ public sealed class ZendeskSupportUIVariant : ZendeskSupportUI
 
     public DropDown categoryDropdown = null!;
 
-    /// <summary>Sends what a player has written with his rating. Nobody waits for the answer.</summary>
+    /// <summary>Sends what a player has written with his rating, without waiting for the answer.</summary>
     public void SendAppRatingRequest(string message) => SendSilently(CreateRequestWrapperForRatingFakePopup(message))
         .FireAndForget();
 

@@ -59,7 +59,7 @@ public sealed class TimerData : ITimerData
         _rewardedTryAgain = _rewardedTryAgain ?? defaults.RewardedTryAgain,
     };
 
-    /// <summary>Whoever loads more often than once a second asks the network in every frame. Without a time nothing is
+    /// <summary>Loading more often than once a second would ask the network in every frame. Without a time nothing is
     /// loaded by itself.</summary>
     private sealed class PauseAttribute() : ValidationAttribute("{0} is no time between two loads.")
     {

@@ -13,7 +13,7 @@ public enum TimerState
 /// frames.</summary>
 public sealed class AdTimer
 {
-    /// <summary>Nobody plays longer than this; the clock could not count much further.</summary>
+    /// <summary>No session is longer than this; the clock could not count much further.</summary>
     private const double LongestWait = 1e9;
 
     private readonly ITimer alarm;

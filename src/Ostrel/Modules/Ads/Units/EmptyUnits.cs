@@ -2,8 +2,8 @@ using System.Numerics;
 
 namespace Ostrel;
 
-/// <summary>Stands where a kind of advertisement is not allowed or not set up, so that nobody has to ask whether there
-/// is a unit.</summary>
+/// <summary>Stands where a kind of advertisement is not allowed or not set up, so that no caller has to ask whether
+/// there is a unit.</summary>
 public abstract class EmptyUnit : IAdMediationUnit
 {
     protected EmptyUnit(string adapterName)

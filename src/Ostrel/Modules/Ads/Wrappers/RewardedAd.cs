@@ -30,7 +30,7 @@ public sealed class RewardedAd : IAdWrapper
     public bool Show(Action? onRewardUser, Action? onAdCancelled) =>
         Show(new CallbackActions(onRewardUser, onAdCancelled));
 
-    /// <summary>False when no video can be shown; then nothing is called. Whoever taps twice gets one video: the second
+    /// <summary>False when no video can be shown; then nothing is called. A double tap gets one video: the second
     /// request changes nothing.</summary>
     public bool Show(CallbackActions actions)
     {

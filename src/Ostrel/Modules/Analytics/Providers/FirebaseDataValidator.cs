@@ -120,7 +120,7 @@ public static partial class FirebaseDataValidator
         name is not null && pattern.IsMatch(name);
 
     /// <param name="problem">What crash reports are told.</param>
-    /// <param name="rule">What holds instead, for whoever reads the log.</param>
+    /// <param name="rule">What holds instead, for the reader of the log.</param>
     /// <param name="message">What the log says when it isn't the problem's own text.</param>
     private static bool Refuse(Exception problem, string rule, string? message = null)
     {

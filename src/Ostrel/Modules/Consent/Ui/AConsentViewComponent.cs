@@ -61,7 +61,7 @@ public sealed class OptInCountryView : AConsentViewComponent
     }
 }
 
-/// <summary>For all other countries: whoever plays accepts.</summary>
+/// <summary>For all other countries: to play is to accept.</summary>
 public sealed class OptOutCountryView : AConsentViewComponent
 {
     public const string PromptKey = "kt_consent_opt_out_prompt";

@@ -2,7 +2,7 @@ using Ostrel.DebugSystem;
 
 namespace Ostrel;
 
-/// <summary>Calls the phone's consent plugin directly, past whoever keeps the player's answers.</summary>
+/// <summary>Calls the phone's consent plugin directly, past the provider that keeps the player's answers.</summary>
 public sealed class UmpConsentDebugPage : DebugMenuPage
 {
     private static IConsentBridge Bridge => ConsentBridge.Instance;

@@ -4,7 +4,7 @@ namespace Ostrel.DebugSystem;
 
 /// <summary>
 /// The developers' menu, in front of everything else, with a page for each service. The key D opens it, and so does
-/// whoever taps the game's version often enough. Nothing of it exists before that.
+/// players who tap the game's version often enough. Nothing of it exists before that.
 /// </summary>
 public sealed class DebugMenuSystem : PersistentSingletonComponent<DebugMenuSystem>, IBackButtonListener
 {
@@ -49,8 +49,8 @@ public sealed class DebugMenuSystem : PersistentSingletonComponent<DebugMenuSyst
         View.Select(pages.First(page => page.PageTitle == pageTitle));
     }
 
-    /// <summary>Opens the menu for whoever tries often enough, or at once on a debug device. A tester who has switched
-    /// debugging off has it back after the next start.</summary>
+    /// <summary>Opens the menu for a player who tries often enough, or at once on a debug device. A tester who has
+    /// switched debugging off has it back after the next start.</summary>
     public void OpenMenuWithProductionSecurity()
     {
         if (!TestDevice.Instance.IsEnabled && attempts < ProductionBuildAttemptsCount)

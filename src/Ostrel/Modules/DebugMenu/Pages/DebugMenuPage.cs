@@ -6,7 +6,7 @@ using Kit;
 namespace Ostrel.DebugSystem;
 
 /// <summary>
-/// A page of the debug menu: whoever defines such a class has it there. Texts may carry the colours of
+/// A page of the debug menu: to define such a class is enough to have it there. Texts may carry the colours of
 /// <see cref="ColorUtilities"/> and the lines of <see cref="UiUtilities"/>.
 /// </summary>
 public abstract partial class DebugMenuPage : Component

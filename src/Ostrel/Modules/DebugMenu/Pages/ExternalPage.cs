@@ -1,6 +1,6 @@
 namespace Ostrel.DebugSystem;
 
-/// <summary>A page whose rows come from whoever has asked the menu for it.</summary>
+/// <summary>A page whose rows come from the caller that has asked the menu for it.</summary>
 public sealed class ExternalPage : DebugMenuPage
 {
     private readonly Action<ExternalPage> addRows;

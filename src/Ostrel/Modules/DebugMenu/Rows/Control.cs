@@ -2,7 +2,7 @@ using Engine;
 
 namespace Ostrel.DebugSystem;
 
-/// <summary>A row of a debug page, for whoever wants to change or remove it later.</summary>
+/// <summary>A row of a debug page, for pages that change or remove it later.</summary>
 public abstract class Control : Component
 {
     /// <summary>How the name of a row looks whose value changes by itself.</summary>

@@ -6,10 +6,10 @@ namespace Ostrel;
 /// <summary>By what the studio's services know this installation of the app.</summary>
 public interface IFirebaseInstallations
 {
-    /// <summary>Raised once; whoever comes later reads <see cref="Token"/>.</summary>
+    /// <summary>Raised once; later callers read <see cref="Token"/>.</summary>
     event Action<string>? OnTokenReady;
 
-    /// <summary>Raised once, after the token; whoever comes later reads <see cref="Id"/>.</summary>
+    /// <summary>Raised once, after the token; later callers read <see cref="Id"/>.</summary>
     event Action<string>? OnIdReady;
 
     /// <summary>None until it is known.</summary>

@@ -48,8 +48,8 @@ public sealed class EditorMarket : IMarket
 
     public IReadOnlyList<Purchase> Purchases => purchases;
 
-    /// <summary>Grants what is bought, after everybody has heard of it. Where the store module listens to this market
-    /// it stays empty, or each purchase would bring twice as much.</summary>
+    /// <summary>Grants what is bought, after all listeners have heard of it. Where the store module listens to this
+    /// market it stays empty, or each purchase would bring twice as much.</summary>
     public IMarketConsumableRegister? ConsumableRegister { private get; set; }
 
     public void Initialize(Component component, IEnumerable<Core.Product> products)

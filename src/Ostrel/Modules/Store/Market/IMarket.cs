@@ -15,7 +15,8 @@ public interface IMarket : IModuleStatus, ICanRestorePurchases
     /// <summary>The market has not started; the text says why. It may still become ready later.</summary>
     event Action<string>? OnMarketError;
 
-    /// <summary>The player has paid. Everybody hears it, in the order of subscription, before the store does.</summary>
+    /// <summary>The player has paid. All listeners hear it, in the order of subscription, before the store
+    /// does.</summary>
     event Action<Purchase>? OnPurchasedProductSuccess;
 
     event Action<PurchaseFailReason>? OnPurchasedProductFailure;

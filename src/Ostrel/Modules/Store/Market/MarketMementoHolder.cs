@@ -6,7 +6,7 @@ namespace Ostrel;
 /// The log of all that a player has ever bought, and the purchases whose contents the game has yet to give him.
 /// <para>The store tells of a purchase until it hears that the player has got it, and it hears that only after one
 /// write to the disk has kept everything that the listeners of <see cref="IMarket.OnPurchasedProductSuccess"/> have
-/// changed. A purchase that is in the log is never told again. So whoever gives something for a purchase subscribes to
+/// changed. A purchase that is in the log is never told again. A module that gives something for a purchase subscribes to
 /// that event and there calls <see cref="GiveOnce"/>. Right after subscribing he does the same with the
 /// <see cref="WaitingPurchases"/>: they came while he was not there yet.</para>
 /// </summary>
@@ -66,7 +66,7 @@ public sealed class MarketMementoHolder
         }
     }
 
-    /// <summary>What is restored has been given before, or is given by whoever hears of the restore.</summary>
+    /// <summary>What is restored has been given before, or is given by those who hear of the restore.</summary>
     public void CaptureRestores(IReadOnlyList<Purchase> purchases) => StoreMementos(LifetimePurchases, purchases);
 
     private static void StoreMementos(List<(Purchase, DateTime)> mementos, Purchase purchase) =>
