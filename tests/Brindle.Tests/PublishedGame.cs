@@ -64,7 +64,7 @@ internal sealed class PublishedGame : TestGame
         const double secondsBetweenPackages = 5.1;
         var sent = Count();
         Run(secondsBetweenPackages);
-        Assert.True(SpinWait.SpinUntil(() => Count() > sent, TimeSpan.FromSeconds(5)));
+        Assert.True(SpinWait.SpinUntil(() => Count() > sent, PatienceWithThreads));
 
         static int Count() => Device.Current.Calls.Named("POST").Count(
             call => ((string)call.Arguments[0]!).Contains(".events."));

@@ -57,14 +57,16 @@ public sealed class TransmissionTests : IDisposable
         ServerOutcome outcome, TransmitResponseError error, int timesHeard)
     {
         Publisher.Events.Outcome = outcome;
+        // Until the answer nothing leaves by itself.
+        Brindle.Instance.Stop();
         TransmitResponse? answer = null;
         Brindle.Instance.TransmitWithResponse("late", """{"n":1}""", found => answer = found);
         game.RunUntil(() => answer is not null);
         Assert.Equal(error, answer!.Value.Error);
         game.Queue("early");
         Publisher.Events.Outcome = ServerOutcome.Success;
+        Brindle.Instance.Start();
         game.RunUntil(() => PublishedGame.Taken.Contains("early 1"));
-        game.Run(6);
         Assert.Equal(timesHeard, PublishedGame.Taken.Count(sent => sent == "late 1"));
         _ = game.Errors;
     }

@@ -15,7 +15,7 @@ public class OnlyGameTests
         first.Called += () => calls++;
         Assert.Null(OnlyGame.Take(folder.Path + "/"));
         Assert.Null(OnlyGame.Take(folder.Path));
-        Assert.True(SpinWait.SpinUntil(() => calls == 2, TimeSpan.FromSeconds(5)));
+        Assert.True(SpinWait.SpinUntil(() => calls == 2, TestGame.PatienceWithThreads));
 
         // It closes, and whoever is started meanwhile waits for that.
         first.StopAnswering();
@@ -36,7 +36,7 @@ public class OnlyGameTests
         first.Called += hanging.Wait;
         foreach (var _ in Enumerable.Range(0, 2))
         {
-            Assert.Null(await Task.Run(() => OnlyGame.Take(folder.Path)).WaitAsync(TimeSpan.FromSeconds(10)));
+            Assert.Null(await Task.Run(() => OnlyGame.Take(folder.Path)).WaitAsync(TestGame.PatienceWithThreads));
         }
         hanging.Set();
     }

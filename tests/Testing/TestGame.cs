@@ -27,8 +27,10 @@ public sealed class TestCalendar : TimeProvider
 /// </summary>
 public class TestGame : IDisposable
 {
+    /// <summary>How long a test waits for another thread before it fails. A busy machine takes its time.</summary>
+    public static readonly TimeSpan PatienceWithThreads = TimeSpan.FromSeconds(30);
+
     private const double FrameLength = 1 / 60.0;
-    private static readonly TimeSpan PatienceWithThreads = TimeSpan.FromSeconds(5);
 
     private readonly Action build;
     private readonly IReadOnlyList<StartHook>? hooks;

@@ -105,7 +105,7 @@ public sealed class UtilitiesTests
         Assert.Null(((Task?)null).FireAndForget());
         Assert.Equal("nobody hears", Assert.Single(game.Errors).Exception!.Message);
         SpinWait.SpinUntil(() => failing.IsCompleted);
-        SpinWait.SpinUntil(() => { game.Frame(); return thread is not null; }, TimeSpan.FromSeconds(10));
+        game.RunUntil(() => thread is not null);
         Assert.Same(Thread.CurrentThread, thread);
     }
 
