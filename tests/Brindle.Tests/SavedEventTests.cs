@@ -1,3 +1,5 @@
+using System.Text.Json.Nodes;
+using System.Text.RegularExpressions;
 using Pellar;
 using Phone;
 
@@ -11,10 +13,12 @@ public sealed class SavedEventTests : IDisposable
 
     public void Dispose() => game.Dispose();
 
+    private static ServerTerms Publisher => Device.Current.Settings.Publisher.Events;
+
     [Fact]
     public void Events_outlive_the_app_without_its_keys_those_under_way_too()
     {
-        Device.Current.Settings.Publisher.Events.Seconds = 100;
+        Publisher.Seconds = 100;
         game.Queue("a", 25);
         game.SendNext();
         game.Queue("b", 5);
@@ -36,7 +40,7 @@ public sealed class SavedEventTests : IDisposable
     [Fact]
     public void Who_only_goes_to_the_background_sends_each_event_once()
     {
-        Device.Current.Settings.Publisher.Events.Seconds = 1;
+        Publisher.Seconds = 1;
         game.Queue("under way");
         game.SendNext();
         game.Queue("waiting");
@@ -50,6 +54,24 @@ public sealed class SavedEventTests : IDisposable
         game.RunUntil(() => PublishedGame.Taken.Length == 3);
         game.Run(20);
         Assert.Equal(3, PublishedGame.Taken.Length);
+    }
+
+    [Fact]
+    public void While_the_publisher_is_out_of_reach_the_newest_2000_events_wait()
+    {
+        (Publisher.Outcome, Publisher.Seconds) = (ServerOutcome.NoConnection, 1);
+        game.Queue("old", 30);
+        game.SendNext();
+        game.Queue("new", 1995);
+        Brindle.Instance.Stop();
+        game.RunUntil(() => game.Messages.Any(message => message.Text.Contains("going to requeue")));
+        Brindle.Instance.Stop();
+        var saved = JsonNode.Parse(game.SavedEvents)!.AsArray()
+            .Select(sent => $"{sent!["type"]} {sent["json"]}").ToArray();
+        Assert.Equal(2000, saved.Length);
+        Assert.Equal(["""old {"n":26}""", """new {"n":1}"""], [saved[0], saved[5]]);
+        var lost = game.Messages.Select(message => Regex.Match(message.Text, @"(\d+) events are lost").Groups[1].Value);
+        Assert.Equal(["5", "20"], lost.Where(count => count != ""));
     }
 
     [Fact]

@@ -6,19 +6,27 @@ namespace Pellar;
 
 /// <summary>
 /// All events that the publisher has not taken yet, those under way included. They stay in memory as long as the app
-/// runs, in the background too; the file is for the next launch. Any thread may use it.
+/// runs, in the background too; the file is for the next launch. While the publisher is out of reach, the oldest make
+/// room for new ones. Any thread may use it.
 /// </summary>
 internal sealed class EventQueue(string path, BrindleLogger logger)
 {
+    /// <summary>More would hold up the frame that writes them down.</summary>
+    private const int Most = 2000;
+
     private readonly Lock gate = new();
     private readonly List<BrindleEvent> waiting = [];
     private readonly List<EventPackage> underWay = [];
+
+    /// <summary>How many have made room since the log told of them.</summary>
+    private int dropped;
 
     public void Add(BrindleEvent added)
     {
         lock (gate)
         {
             waiting.Add(added);
+            MakeRoom();
         }
     }
 
@@ -63,6 +71,7 @@ internal sealed class EventQueue(string path, BrindleLogger logger)
         {
             underWay.Remove(package);
             waiting.InsertRange(0, package.Events);
+            MakeRoom();
         }
     }
 
@@ -71,9 +80,15 @@ internal sealed class EventQueue(string path, BrindleLogger logger)
     {
         logger.Info("Serializing events to " + path);
         BrindleEvent[] events;
+        int lost;
         lock (gate)
         {
             events = [.. underWay.SelectMany(package => package.Events), .. waiting];
+            (lost, dropped) = (dropped, 0);
+        }
+        if (lost > 0)
+        {
+            logger.Warning($"{lost} events are lost: only the newest {Most} wait for the publisher");
         }
         try
         {
@@ -110,6 +125,7 @@ internal sealed class EventQueue(string path, BrindleLogger logger)
             lock (gate)
             {
                 waiting.AddRange(events);
+                MakeRoom();
             }
             logger.Info($"{events.Length} events deserialized");
         }
@@ -131,6 +147,13 @@ internal sealed class EventQueue(string path, BrindleLogger logger)
             logger.Error($"Failed to parse event, event dictionary may be corrupted: {exception.Message}");
             return null;
         }
+    }
+
+    private void MakeRoom()
+    {
+        var tooMany = Math.Max(0, waiting.Count - Most);
+        waiting.RemoveRange(0, tooMany);
+        dropped += tooMany;
     }
 
     private EventPackage SetOff(IEnumerable<BrindleEvent> events)
