@@ -15,6 +15,7 @@ var wanted = args.FirstOrDefault() ?? "";
     ("cloud", CloudBenchmark.Measure),
     ("debug", DebugMenuBenchmark.Measure),
     ("drawing", DrawingBenchmark.Measure),
+    ("rest", RestBenchmark.Measure),
     ("reports", ReportBenchmark.Measure),
     ("seeds", SeedsBenchmark.Measure),
     ("pictures", PicturesBenchmark.Measure),

@@ -20,6 +20,10 @@ internal sealed class MainWindow : Microsoft.Xna.Framework.Game
     /// them.</summary>
     private const double Slack = 0.8;
 
+    /// <summary>Some drivers take a new size only after the frame that follows it, so one frame is not enough when the
+    /// window has changed.</summary>
+    private const int FramesAfterChange = 10;
+
     private const int JpegQuality = 85;
 
     /// <summary>Begins the line that tells how long the first frame took from the program's start.</summary>
@@ -30,6 +34,10 @@ internal sealed class MainWindow : Microsoft.Xna.Framework.Game
     private readonly Action<Game> start;
     private readonly GraphicsDeviceManager graphics;
     private readonly Stopwatch clock = new();
+
+    /// <summary>Tells when frames that are not shown begin.</summary>
+    private readonly Stopwatch rhythm = Stopwatch.StartNew();
+    private TimeSpan nextFrame;
     private Game game;
     private Speaker speaker = null!;
     private Painter painter = null!;
@@ -38,6 +46,12 @@ internal sealed class MainWindow : Microsoft.Xna.Framework.Game
     private bool wantsRestart;
     private bool hasToldStart;
     private volatile bool isCalled;
+
+    /// <summary>Frames that are drawn even if they look like the last one.</summary>
+    private int framesToDraw;
+
+    /// <summary>Whether this frame has been drawn, and the window has to show it.</summary>
+    private bool isDrawn;
 
     /// <summary>Until the first pictures are painted the game's time stands still, so that players miss
     /// nothing.</summary>
@@ -63,6 +77,9 @@ internal sealed class MainWindow : Microsoft.Xna.Framework.Game
     /// <summary>Raised before the game ends.</summary>
     public event Action? Closing;
 
+    /// <summary>How many frames were drawn: not those that would have looked like the one before.</summary>
+    public int DrawnFrames { get; private set; }
+
     /// <summary>Brings the window in front of all others with its next frame. Any thread may ask.</summary>
     public void ComeForward() => isCalled = true;
 
@@ -83,6 +100,7 @@ internal sealed class MainWindow : Microsoft.Xna.Framework.Game
             isCalled = false;
             SdlEvents.BringForward(Window.Handle, isMinimized);
         }
+        isDrawn = false;
         if (isMinimized)
         {
             return;
@@ -110,12 +128,41 @@ internal sealed class MainWindow : Microsoft.Xna.Framework.Game
         }
         game.Step(hasPicture ? seconds : 0);
         speaker.Update();
-        if (painter.Draw(game.Drawing.List, game.Display, Device.Current.Shake.Offset))
+        var offset = Device.Current.Shake.Offset;
+        if (framesToDraw > 0)
+        {
+            framesToDraw--;
+        }
+        else if (painter.HasDrawn(game.Drawing.List, offset))
+        {
+            return;
+        }
+        isDrawn = true;
+        DrawnFrames++;
+        if (painter.Draw(game.Drawing.List, game.Display, offset))
         {
             // What begins with those pictures begins when they show.
             clock.Restart();
         }
         hasPicture |= !painter.IsBusy;
+    }
+
+    /// <summary>Shows what was drawn, which lasts until the display is ready for it. Frames that need not be shown wait
+    /// here as well, so that the next one hears all that has happened meanwhile.</summary>
+    protected override void EndDraw()
+    {
+        if (isDrawn)
+        {
+            base.EndDraw();
+            return;
+        }
+        var now = rhythm.Elapsed;
+        nextFrame += TimeSpan.FromSeconds(1.0 / game.FrameRate);
+        if (nextFrame < now)
+        {
+            nextFrame = now;
+        }
+        Thread.Sleep(nextFrame - now);
     }
 
     protected override void OnExiting(object sender, ExitingEventArgs args)
@@ -170,6 +217,7 @@ internal sealed class MainWindow : Microsoft.Xna.Framework.Game
 
     private void OnWindowChanged(SdlEvents.WindowChange change)
     {
+        framesToDraw = FramesAfterChange;
         switch (change)
         {
             case SdlEvents.WindowChange.FocusLost:

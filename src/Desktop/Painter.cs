@@ -34,6 +34,7 @@ internal sealed class Painter : IDisposable
     private readonly Texture2D white;
     private readonly short[] indices = new short[MostQuadsPerDraw * CornersPerQuad.Length];
     private readonly RasterizerState clipped = new() { CullMode = CullMode.None, ScissorTestEnable = true };
+    private readonly ShownFrame shown = new();
     private Vertex[] vertices = new Vertex[1024 * VerticesPerQuad];
     private int count;
     private Texture2D? texture;
@@ -52,7 +53,7 @@ internal sealed class Painter : IDisposable
             indices[index] = (short)(quad * VerticesPerQuad + CornersPerQuad[corner]);
         }
         // The driver builds its programs with the first quad: better now, while the first pictures are being read.
-        Add(new Quad(), new View(Vector2.Zero, Vector2.One), new Rectangle(0, 0, 1, 1));
+        Add(new Quad { IsInSight = true }, new View(Vector2.Zero, Vector2.One), new Rectangle(0, 0, 1, 1));
         Flush();
     }
 
@@ -81,12 +82,19 @@ internal sealed class Painter : IDisposable
     /// <summary>Whether the last frame showed every picture at its best.</summary>
     public bool IsSharp => Pictures.IsSharp;
 
+    private Vector2 TargetSize => device.GetRenderTargets() is [{ RenderTarget: Texture2D into }, ..]
+        ? new Vector2(into.Width, into.Height)
+        : new Vector2(device.PresentationParameters.BackBufferWidth, device.PresentationParameters.BackBufferHeight);
+
     /// <summary>The part of the target that shows the display.</summary>
     public static (Vector2 Corner, float Scale) Fit(Display display, Vector2 target)
     {
         var scale = MathF.Min(target.X / display.Width, target.Y / display.Height);
         return ((target - display.Size * scale) / 2, scale);
     }
+
+    /// <summary>Whether drawing this would only repeat what was drawn last.</summary>
+    public bool HasDrawn(DrawList list, Vector2 offset) => IsSharp && shown.Equals(list, TargetSize, offset);
 
     /// <param name="offset">Moves the whole picture, in display pixels.</param>
     /// <returns>Whether it had to wait for pictures that show for the first time.</returns>
@@ -98,6 +106,7 @@ internal sealed class Painter : IDisposable
         {
             DrawOnce(list, display, offset);
         }
+        shown.Keep(list, TargetSize, offset);
         return hasWaited;
     }
 
@@ -111,10 +120,7 @@ internal sealed class Painter : IDisposable
 
     private void DrawOnce(DrawList list, Display display, Vector2 offset)
     {
-        var target = device.PresentationParameters;
-        var size = device.GetRenderTargets() is [{ RenderTarget: Texture2D into }, ..]
-            ? new Vector2(into.Width, into.Height)
-            : new Vector2(target.BackBufferWidth, target.BackBufferHeight);
+        var size = TargetSize;
         Pictures.BeginFrame();
         device.Clear(Microsoft.Xna.Framework.Color.Black);
         device.BlendState = BlendState.AlphaBlend;
@@ -198,7 +204,7 @@ internal sealed class Painter : IDisposable
         AddShade((size - corner) * along, size * across, shadow, EdgeShadow, EdgeShadow.WithAlpha(0));
 
         void AddShade(Vector2 origin, Vector2 side, Vector2 way, Color from, Color to) => Add(
-            new Quad { Origin = origin, Across = side, Up = way, Bottom = from, Top = to },
+            new Quad { Origin = origin, Across = side, Up = way, Bottom = from, Top = to, IsInSight = true },
             new View(Vector2.Zero, Vector2.One), new Rectangle(0, 0, (int)size.X, (int)size.Y));
     }
 
@@ -212,11 +218,15 @@ internal sealed class Painter : IDisposable
         if (quad.Picture is { } picture)
         {
             var scale = MathF.Abs(view.Scale.X);
-            if (Pictures.Get(picture, quad.Density * scale, scale) is not { } found)
+            if (Pictures.Get(picture, quad.Density * scale, scale, quad.IsInSight) is not { } found)
             {
                 return;
             }
             painted = found;
+        }
+        if (!quad.IsInSight)
+        {
+            return;
         }
         if (painted.Texture != texture || area != clip || count == MostQuadsPerDraw * VerticesPerQuad)
         {

@@ -95,7 +95,8 @@ internal sealed class PictureCache(GraphicsDevice device, Log log) : IDisposable
     /// time.</summary>
     /// <param name="fullScale">The scale of a panel that has opened. What first appears far smaller is growing with its
     /// panel, and would blur until that rests if it were painted for its first size.</param>
-    public PaintedPicture? Get(Picture picture, float scale, float fullScale)
+    /// <param name="isInSight">Whether it shows in this frame; else it is only made ready.</param>
+    public PaintedPicture? Get(Picture picture, float scale, float fullScale, bool isInSight = true)
     {
         if (!entries.TryGetValue(picture, out var entry))
         {
@@ -122,11 +123,11 @@ internal sealed class PictureCache(GraphicsDevice device, Log log) : IDisposable
         }
         if (best is null)
         {
-            isIncomplete = true;
+            isIncomplete |= isInSight;
             return null;
         }
         best.LastUse = frame;
-        isBlurred |= !IsSame(best.Scale, scale);
+        isBlurred |= isInSight && !IsSame(best.Scale, scale);
         var place = best.Place!;
         if (picture is TextPicture)
         {

@@ -7,10 +7,13 @@ namespace Engine;
 /// One piece of a picture on the display, in display pixels with y up. The corners are Origin (bottom left),
 /// Origin + Across and Origin + Up.
 /// </summary>
-public struct Quad
+public record struct Quad
 {
     /// <summary>What is drawn; none for a plain colour.</summary>
     public Picture? Picture;
+
+    /// <summary>Which state of the picture: it may change while its quad stays the same.</summary>
+    public int Version;
 
     /// <summary>The piece of the picture: 0 to 1 of its size, from the top left corner down.</summary>
     public Vector2 PartMin;
@@ -30,6 +33,10 @@ public struct Quad
 
     /// <summary>Index in <see cref="DrawList.Clips"/>; 0 is the whole display.</summary>
     public int Clip;
+
+    /// <summary>Whether any of it lies within its clip. What doesn't may come into sight soon, as in a list that
+    /// scrolls.</summary>
+    public bool IsInSight;
 
     /// <summary>Part of the backdrop, which the window carries on beside the display.</summary>
     public bool IsBackdrop;
@@ -197,18 +204,24 @@ public sealed class DrawList(Display display)
     {
         var across = Vector2.TransformNormal(new Vector2(place.Width, 0), toDisplay);
         var up = Vector2.TransformNormal(new Vector2(0, place.Height), toDisplay);
+        var origin = Vector2.Transform(place.Position, toDisplay);
+        var bounds = Rect.FromCorners(
+            origin + Vector2.Min(across, default) + Vector2.Min(up, default),
+            origin + Vector2.Max(across, default) + Vector2.Max(up, default));
         quads.Add(new Quad
         {
             Picture = picture,
+            Version = picture?.Version ?? 0,
             PartMin = partMin,
             PartMax = partMax,
-            Origin = Vector2.Transform(place.Position, toDisplay),
+            Origin = origin,
             Across = across,
             Up = up,
             Bottom = bottom,
             Top = top,
             Density = picture is null ? 0 : GetDensity(picture.Size * (partMax - partMin), across, up, place),
             Clip = clip,
+            IsInSight = bounds.Intersect(clips[clip]) is { Width: > 0, Height: > 0 },
             IsBackdrop = IsBackdrop,
         });
     }
