@@ -13,9 +13,11 @@ internal static class StartBenchmark
 
     public static void Measure(Table table)
     {
-        var program = Directory.EnumerateFiles("src/Desktop/bin/Release", "TileHearth.dll", SearchOption.AllDirectories)
-            .Where(path => path.Contains("publish", StringComparison.Ordinal))
-            .MaxBy(File.GetLastWriteTimeUtc) ?? throw new FileNotFoundException("Build the game first: ./run --help");
+        const string program = "artifacts/game/TileHearth.dll";
+        if (!File.Exists(program))
+        {
+            throw new FileNotFoundException("Build the game first: ./run --help");
+        }
         var data = Directory.CreateTempSubdirectory("hearth-bench-").FullName;
         var empty = Start(Environment.ProcessPath!, EmptyWindow);
         table.Add("An empty window's first frame after the start", empty);

@@ -19,7 +19,6 @@ else
 fi
 mkdir -p "$pictures"
 
-game=$(built_game)
 export game
 draw_beside_screens
 

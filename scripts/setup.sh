@@ -23,10 +23,8 @@ need() {
 $(tail -n 5 <<<"$said")"
 }
 
-# The game as run has built it last.
-built_game() {
-    ls -t "$root"/src/Desktop/bin/Release/net10.0/*/publish/TileHearth.dll | head -n 1
-}
+# The game as run has built it last. Git ignores this folder.
+game=$root/artifacts/game/TileHearth.dll
 
 # A picture needs no display: the game then draws beside all screens.
 draw_beside_screens() {
