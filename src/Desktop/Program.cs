@@ -1,5 +1,6 @@
 using Desktop;
 using Engine;
+using Kit;
 using Mahjong;
 using SeedTester;
 
@@ -23,6 +24,11 @@ if (options.WantsSceneNames)
 {
     Console.WriteLine(string.Join('\n', SceneList.Names));
     return 0;
+}
+if (!new AssetStore(AssetStore.FindFolder()).Exists<KitData>())
+{
+    Console.Error.WriteLine("The game's data is missing: the folder \"assets\" has to lie beside the program");
+    return 1;
 }
 
 // A replay has a folder of its own, which it empties first.
