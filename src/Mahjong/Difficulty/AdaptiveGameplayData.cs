@@ -1,5 +1,6 @@
 using System.Text.Json.Serialization;
 using Engine;
+using Ostrel;
 
 namespace Mahjong;
 
@@ -49,21 +50,12 @@ public sealed class AdaptiveGameplayData : IDataPersistable
             _levelStates = stored._levelStates;
             Use(stored.config);
         }
-        OnConfigFetched();
+        RemoteConfig.Instance.Follow<AdaptiveGameplayConfig>(RemoteKey, "NOTAG", Use);
         var idleDays = (Now.ToFileTime() - lastDateSaved) / TimeSpan.TicksPerDay;
         if (idleDays >= config.NoOfIdleDaysForReset && Difficulty > 0)
         {
             Difficulty = 0;
             resetDifficultyDueToIdle = true;
-        }
-    }
-
-    /// <summary>Takes the remote rules, if there are any.</summary>
-    public void OnConfigFetched()
-    {
-        if (RemoteRecord.Read<AdaptiveGameplayConfig>(RemoteKey) is { } remote)
-        {
-            Use(remote);
         }
     }
 

@@ -1,4 +1,5 @@
 using Engine;
+using Ostrel;
 
 namespace Mahjong;
 
@@ -56,12 +57,8 @@ public sealed class SeedSystem
         {
             UpdateData(stored);
         }
-        OnConfigFetched();
+        RemoteConfig.Instance.Follow<SeedSystemConfig>(SeedSystemRcKey, "NOTAG", remote => config = remote);
     }
-
-    /// <summary>Takes the remote switch, if there is one. The data manager calls this after each fetch.</summary>
-    public void OnConfigFetched() =>
-        config = RemoteRecord.Read<SeedSystemConfig>(SeedSystemRcKey) ?? config;
 
     /// <summary>Writes the record; the caller flushes the preferences.</summary>
     public void Save() => RecordStore.Write(SeedSystemDataCacheKey, this, JsonForm.Field);

@@ -372,7 +372,7 @@ public sealed partial class DataManager : Component, IDataPersistable
 
     protected override void OnCreated()
     {
-        RemoteConfig.Instance.Follow(OnConfigFetched);
+        RemoteConfig.Instance.Follow<ScoreThresholds>(ScoreThresholdsRemoteKey, "NOTAG", TakeScoreThresholds, owner: this);
         var events = MahjongEventsManager.Get!;
         events.OnInventoryChanged += SaveToCloud;
         _playerData.JourneyUnlocked += events.OnJourneyUnlocked;
@@ -429,20 +429,7 @@ public sealed partial class DataManager : Component, IDataPersistable
         };
     }
 
-    private void OnConfigFetched()
-    {
-        TakeScoreThresholds();
-        adaptiveGameplayData.OnConfigFetched();
-        seedSystem.OnConfigFetched();
-    }
-
-    private static void TakeScoreThresholds()
-    {
-        if (RemoteRecord.Read<ScoreThresholds>(ScoreThresholdsRemoteKey) is { } remote)
-        {
-            ScoreThresholds.Get.thresholds = remote.thresholds;
-        }
-    }
+    private static void TakeScoreThresholds(ScoreThresholds remote) => ScoreThresholds.Get.thresholds = remote.thresholds;
 
     private Level GetPlayedLevel(LevelInformation level) =>
         GetLevelScriptable(level, fromMonthlyJourney: false, useFallback: true);

@@ -116,19 +116,6 @@ public sealed partial class GameManager
         }
     }
 
-    public void OnConfigFetched()
-    {
-        if (RemoteRecord.Read<LevelUntilJourneyUnlock>(LevelsUntilUnlockRcKey) is { } unlock)
-        {
-            settingsConfiguration.levelsUntilUnlockJourneyMode = unlock.LevelsUntilUnlock;
-        }
-        if (RemoteRecord.Read<MahjongAdsStreakProperties>(MahjongAdsStreakPropertiesRcKey) is { } streak)
-        {
-            MahjongAdsStreakProperties.UpdateProperties(streak);
-            settingsConfiguration.streakEnable = IsStreakReached();
-        }
-    }
-
     public bool GetBoosterEnable() => settingsConfiguration.boosterEnable;
 
     public void SetBooster(bool value) => settingsConfiguration.boosterEnable = value;
@@ -168,7 +155,9 @@ public sealed partial class GameManager
         Load();
         MahjongEventsManager.Get!.OnGameDataLoaded += _ => OpenLevel(skipBoosterChecks: false);
         dataManager.LoadGameData(bottomBarManager.NoOfBottomBarTiles);
-        RemoteConfig.Instance.Follow(OnConfigFetched);
+        RemoteConfig.Instance.Follow<LevelUntilJourneyUnlock>(LevelsUntilUnlockRcKey, "NOTAG", TakeJourneyUnlock);
+        RemoteConfig.Instance.Follow<MahjongAdsStreakProperties>(
+            MahjongAdsStreakPropertiesRcKey, "NOTAG", TakeStreakProperties);
     }
 
     protected override void OnStarted()
@@ -189,6 +178,15 @@ public sealed partial class GameManager
     {
         sound.OnSettingInvoked -= SetSounds;
         vibration.OnSettingInvoked -= SetVibration;
+    }
+
+    private void TakeJourneyUnlock(LevelUntilJourneyUnlock unlock) =>
+        settingsConfiguration.levelsUntilUnlockJourneyMode = unlock.LevelsUntilUnlock;
+
+    private void TakeStreakProperties(MahjongAdsStreakProperties streak)
+    {
+        MahjongAdsStreakProperties.UpdateProperties(streak);
+        settingsConfiguration.streakEnable = IsStreakReached();
     }
 
     private void Spend(RewardType powerUp, Action countUse)

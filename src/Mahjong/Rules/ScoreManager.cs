@@ -109,23 +109,16 @@ public sealed class ScoreManager : Component, IDataPersistable
 
     public void Save() => RecordStore.Save(ComboTimerDataCacheKey, _comboTimerProperties);
 
-    public void OnConfigReady()
-    {
-        try
-        {
-            _comboTimerProperties = RemoteRecord.Read<ComboTimerProperties>(RemoteConfigKey) ?? _comboTimerProperties;
-            Save();
-        }
-        catch (Exception)
-        {
-            Debug.LogWarning("Could not set the timer combo from RC");
-        }
-    }
-
     protected override void OnCreated()
     {
         Load();
-        RemoteConfig.Instance.Follow(OnConfigReady);
+        RemoteConfig.Instance.Follow<ComboTimerProperties>(RemoteConfigKey, "NOTAG", OnConfigReady);
+    }
+
+    private void OnConfigReady(ComboTimerProperties combo)
+    {
+        _comboTimerProperties = combo;
+        Save();
     }
 
     protected override void OnFrame()

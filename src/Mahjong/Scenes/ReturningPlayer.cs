@@ -12,7 +12,7 @@ public static class ReturningPlayer
     [
         new(StartPhase.CodeLoaded, AnswerQuestions),
         .. MahjongStart.Hooks,
-        new(StartPhase.BeforeFirstScene, TakeRemoteValues),
+        new(StartPhase.BeforeFirstScene, RemoteConfig.StartAtOnce),
         new(StartPhase.AfterFirstScene, StartLibrary),
     ];
 
@@ -26,14 +26,6 @@ public static class ReturningPlayer
             PermissionService.Instance.Set(PermissionService.PostNotifications, PermissionAnswer.Granted);
             Game.Current.Preferences.SetInt(AppsflyerRemoteConfigMediator.SetupPrefsKey, 1);
         }
-    }
-
-    /// <summary>Behind the title they would have been set by now.</summary>
-    private static void TakeRemoteValues()
-    {
-        var service = RemoteConfigService.Instance;
-        service.SetDefaultsAsync(RemoteConfigDefaults.Instance!.AsDictionaryStringObject);
-        service.TakeServerValues();
     }
 
     /// <summary>The title does so itself.</summary>

@@ -141,6 +141,20 @@ public sealed class RemoteConfigTests
         }
     }
 
+    [Fact]
+    public void A_value_that_ships_empty_is_passed_over_in_silence_but_not_a_key_that_there_is_not()
+    {
+        using var game = new TestGame(hooks: OstrelStart.Hooks);
+        game.RunUntil(() => Config.IsReady);
+        List<string> missing = [];
+        foreach (var key in (string[])["Mahjong_Journey_Unlock", "Mahjong_Journey_Unlocked"])
+        {
+            Config.Follow<Record>(key, "TAG", _ => missing.Clear(), onMissing: () => missing.Add(key));
+        }
+        Assert.Equal(["Mahjong_Journey_Unlock", "Mahjong_Journey_Unlocked"], missing);
+        Assert.Contains("`Mahjong_Journey_Unlocked`", Assert.Single(game.Messages, line => line.Text.StartsWith("[TAG]")).Text);
+    }
+
     [Theory]
     [InlineData("", "[TAG] Key `key` not found or contents empty.")]
     [InlineData("null", "[TAG] Error deserializing RC value for key: ")]

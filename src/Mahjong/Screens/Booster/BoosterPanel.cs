@@ -61,7 +61,8 @@ public sealed class BoosterPanel : PanelWithBackground
     {
         base.OnStarted();
         _boosterProperties.Enabled = Manager.GetBoosterEnable();
-        RemoteConfig.Instance.Follow(OnConfigReady);
+        RemoteConfig.Instance.Follow<BoosterProperties>(
+            BoosterRemoteConfigKey, "NOTAG", OnConfigReady, onMissing: () => OnConfigReady(_boosterProperties));
     }
 
     private static RewardOfferInfo DrawOffer(BoosterProperties booster)
@@ -75,11 +76,11 @@ public sealed class BoosterPanel : PanelWithBackground
         static int Draw(int least, int most) => (int)Game.Current.Random.NextInt64(least, most + 1L);
     }
 
-    private void OnConfigReady()
+    private void OnConfigReady(BoosterProperties booster)
     {
-        _boosterProperties = RemoteRecord.Read<BoosterProperties>(BoosterRemoteConfigKey) ?? _boosterProperties;
-        Manager.SetBooster(_boosterProperties.Enabled);
-        Manager.SetBoosterProperties(_boosterProperties);
+        _boosterProperties = booster;
+        Manager.SetBooster(booster.Enabled);
+        Manager.SetBoosterProperties(booster);
     }
 
     /// <summary>Shows the whole offer, or only its contents, which are then free to move.</summary>

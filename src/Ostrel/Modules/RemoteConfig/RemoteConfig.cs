@@ -37,6 +37,15 @@ public sealed class RemoteConfig : IRemoteConfig
 
     public RemoteValue this[string key] => GetValue(key);
 
+    /// <summary>Start hook for a scene that is shown alone: the values are there as they would be behind the
+    /// title.</summary>
+    public static void StartAtOnce()
+    {
+        Service.SetDefaultsAsync(RemoteConfigDefaults.Instance!.AsDictionaryStringObject);
+        Service.TakeServerValues();
+        ((RemoteConfig)Instance).status = Status.DefaultsSet;
+    }
+
     public async Task InitializeAsync()
     {
         status = Status.SettingDefaults;

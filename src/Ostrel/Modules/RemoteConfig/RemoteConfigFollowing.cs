@@ -1,4 +1,5 @@
 using Engine;
+using Phone;
 
 namespace Ostrel;
 
@@ -8,7 +9,8 @@ public static class RemoteConfigFollowing
     private const string FollowerFailed = "A follower of the remote values failed";
 
     /// <summary>Hands over the record as soon as the configuration is ready, and again after each fetch, until the owner
-    /// is destroyed. A value that is missing or does not fit is passed over, with a warning.</summary>
+    /// is destroyed. An empty text is passed over: what it stands for has its numbers elsewhere until the studio sets it.
+    /// So is a value that is missing or does not fit, with a warning.</summary>
     /// <param name="remoteConfig">The remote configuration.</param>
     /// <param name="key">The value's key.</param>
     /// <param name="logTag">Who asks, for the warning.</param>
@@ -24,7 +26,9 @@ public static class RemoteConfigFollowing
 
         async Task ReadWhenReady()
         {
-            var record = await remoteConfig.DeserializeAsync<T>(key, logTag);
+            await remoteConfig.IsReadyAsync(RemoteConfig.AwaitReadyTime);
+            var isEmpty = remoteConfig[key] is { Text: "", Source: not RemoteValueSource.Static };
+            var record = isEmpty ? null : remoteConfig.Deserialize<T>(key, logTag);
             if (owner is { IsDestroyed: true })
             {
                 return;
