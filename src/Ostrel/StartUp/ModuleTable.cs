@@ -132,7 +132,9 @@ internal static class ModuleTable
             },
         ];
 
-        void BuildCrossPromo() => CrossPromo.Instance!.Initialize(
-            new LocalAssetResourceProvider(config), new RemoteConfigSortingProvider(remoteConfig));
+        void BuildCrossPromo() => new CrossPromo.Builder()
+            .SetResourceProvider(new LocalAssetResourceProvider(config))
+            .SetSortingProvider(new RemoteConfigSortingProvider(remoteConfig))
+            .Initialize();
     }
 }

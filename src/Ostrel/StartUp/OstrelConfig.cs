@@ -7,8 +7,7 @@ namespace Ostrel;
 [AssetPath("OstrelConfig.json")]
 public sealed class OstrelConfig : PreloadedAssetSingletonDataAsset<OstrelConfig>
 {
-    /// <summary>The studio's games, this one included.</summary>
-    public CrossPromoAssetDatabase CrossPromo = new();
+    public CrossPromoDatabases CrossPromo = new();
 
     /// <summary>Scene objects and their builders. A data file cannot hold them.</summary>
     [JsonIgnore]
@@ -31,6 +30,16 @@ public sealed class OstrelConfig : PreloadedAssetSingletonDataAsset<OstrelConfig
         {
             assets.Get<OstrelConfig>();
         }
+    }
+
+    /// <summary>The studio's games, this one included. Not every store has all of them.</summary>
+    public sealed class CrossPromoDatabases
+    {
+        public CrossPromoAssetDatabase AndroidDatabase = new();
+        public CrossPromoAssetDatabase IosDatabase = new();
+
+        [JsonIgnore]
+        public CrossPromoAssetDatabase InUse => Native.IsIos ? IosDatabase : AndroidDatabase;
     }
 
     public sealed class Templates

@@ -53,6 +53,11 @@ public sealed class CrossPromoTests : IDisposable
         Assert.All(shipped.Concat(remote), app => Assert.NotNull(app.Icon));
         Assert.Equal(remote.Select(Name), shipped.Select(Name).SkipLast(1));
 
+        Device.Current.Settings.Platform = Platform.Ios;
+        var others = new LocalAssetResourceProvider(OstrelConfig.Instance).Entries;
+        Assert.All(others, app => Assert.NotNull(app.Icon));
+        Assert.Equal(4, shipped.Select(Name).Except(others.Select(Name)).Count());
+
         static (string?, string?, string?) Name(GameEntry app) => (app.Id, app.AppName, app.TrackId);
     }
 
@@ -80,8 +85,10 @@ public sealed class CrossPromoTests : IDisposable
         Assert.Equal("Error initializing RemoteConfigResourceProvider", refusal.Message);
     }
 
-    private static void Initialize(params string[] ids) => CrossPromo.Instance!.Initialize(
-        new Fixed([.. ids.Select(id => new GameEntry { Id = id })]), new InstalledAppsSortingProvider());
+    private static void Initialize(params string[] ids) => new CrossPromo.Builder()
+        .SetResourceProvider(new Fixed([.. ids.Select(id => new GameEntry { Id = id })]))
+        .SetSortingProvider(new AsIsSortingProvider())
+        .Initialize();
 
     private static string Describe(IEnumerable<GameEntry> apps) => string.Join(' ', apps.Select(app => app.Id));
 

@@ -41,7 +41,7 @@ public sealed class CrossPromoDebugMenu : DebugMenuPage
     {
         var module = CrossPromo.Instance;
         var text = new StringBuilder("Database Entries: ".Bold()).AppendLine();
-        foreach (var entry in OstrelConfig.Instance?.CrossPromo.Entries.WithoutGaps() ?? [])
+        foreach (var entry in OstrelConfig.Instance?.CrossPromo.InUse.Entries.WithoutGaps() ?? [])
         {
             text.AppendLine($"{entry.AppName} ({entry.Id})").AppendLine($" - IconName: {entry.IconName}")
                 .AppendLine($" - TrackId: {entry.TrackId}").AppendLine($" - AppAction: {entry.AppAction}");

@@ -5,3 +5,9 @@ public interface ISortingProvider
 {
     IEnumerable<GameEntry> Sort(IReadOnlyList<GameEntry> entries);
 }
+
+/// <summary>Shows all games in the order in which they come.</summary>
+public sealed class AsIsSortingProvider : ISortingProvider
+{
+    public IEnumerable<GameEntry> Sort(IReadOnlyList<GameEntry> entries) => entries;
+}
