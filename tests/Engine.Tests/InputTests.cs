@@ -227,6 +227,38 @@ public class InputTests
     }
 
     [Fact]
+    public void What_opens_unasked_waits_for_a_player_who_goes_on_tapping()
+    {
+        SceneObject question = null!;
+        using var game = new TestGame(() =>
+        {
+            question = Plate("question", NewCanvas().Object, new Vector2(100), new Vector2(200)).Object;
+            question.Add<TapGuard>();
+            Plate("answer", question, new Vector2(100), new Vector2(50)).Object.Add<Ear>();
+        });
+        for (var opening = 1; opening <= 2; opening++)
+        {
+            game.Run(0.9);
+            game.Tap(new Vector2(200));
+            game.Run(0.2);
+            game.Tap(new Vector2(200));
+            game.Run(0.2);
+            game.Game.Input.PointerDown(0, new Vector2(200));
+            game.Run(0.5);
+            game.Game.Input.PointerUp(0, new Vector2(200));
+            game.Run(0.2);
+            Assert.Equal("", TakeHeard());
+
+            game.Run(0.2);
+            game.Tap(new Vector2(200));
+            game.Tap(new Vector2(200));
+            Assert.Equal("answer down, answer up, answer click, answer down, answer up, answer click", TakeHeard());
+            question.SetActive(false);
+            question.SetActive(true);
+        }
+    }
+
+    [Fact]
     public void An_answer_that_fails_ends_only_itself()
     {
         using var game = new TestGame(() => Plate("a", NewCanvas().Object, new Vector2(100)).Object.Add<Ear>());

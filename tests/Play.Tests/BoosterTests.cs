@@ -90,9 +90,11 @@ public sealed class BoosterTests : IDisposable
           "MinHintsToGive": 0, "MaxHintsToGive": 0 }
         """);
 
+    /// <summary>Waits until the player has seen the offer.</summary>
     private void OpenLevel(int index)
     {
         game.Manager.PlayOn(inJourney: false, game.Data.GetMainData().Levels.ElementAt(index).LevelInformation);
         game.RunUntil(() => Panel.isPanelOpen);
+        game.Run(1);
     }
 }

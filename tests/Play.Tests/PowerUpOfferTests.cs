@@ -99,7 +99,7 @@ public class PowerUpOfferTests
                 game.Events.OpenBonusChestOffer(new RewardOfferInfo(OfferType.Streak, 0, 1, 0), game.Manager);
                 break;
         }
-        game.Run(0.3);
+        game.Run(1.1);
         game.Tap(reward == "chest" ? chest.claimButton : Panel.showAdButton);
         game.WatchVideo(thenRuns: 0.05);
         game.KillAndRestart();

@@ -1,4 +1,5 @@
 using System.Globalization;
+using System.Numerics;
 using Engine;
 using Mahjong;
 using Ostrel;
@@ -29,7 +30,7 @@ public class RatingTests
         Assert.Equal("Enjoying Tile Hearth?", View.enjoyingGamePopupTitle.GetLocalizedValue());
         Assert.False(AdVisibilityBanManager.CanBeShown(HVAdType.MediumRect));
         Game.Current.Time.Scale = 0;
-        game.Run(0.5);
+        game.Run(1.1);
 
         game.Tap(View.fiveStarsButton);
         Assert.True(AdVisibilityBanManager.CanBeShown(HVAdType.MediumRect));
@@ -78,7 +79,7 @@ public class RatingTests
         var offers = 0;
         AppRatingModule.Instance!.PassGamePromotionPopup(() => offers++);
         Calm(game, MomentsBefore + 1);
-        game.Run(0.5);
+        game.Run(1.1);
         game.Tap(View.oneToFourStarsButton);
         game.Run(0.1);
         game.Tap(View.giveUsOpinionInputField);
@@ -100,43 +101,80 @@ public class RatingTests
     }
 
     [Fact]
-    public void In_twenty_wins_the_player_is_asked_for_one_thing_at_a_time_and_for_each_once()
+    public void Twenty_wins_ask_for_one_thing_at_a_time_and_taps_meant_for_continue_answer_nothing()
     {
-        using var game = PlayedGame.AtLevel(1, () =>
+        const string offer = "Start with a boost!";
+        using var game = PlayedGame.AtLevel(20, () =>
         {
             PermissionService.Instance.Set(PermissionService.PostNotifications, PermissionAnswer.Dismissed);
             Device.Current.Settings.Updates.Availability = UpdateAvailability.InProgress;
         });
-        var level = game.Data.CurrentGameplayData.Levels.First().LevelInformation;
+        var results = PlayedGame.Find<ResultsPanel>();
+        var chest = PlayedGame.Find<BonusRewardPanel>();
+        var booster = PlayedGame.Find<BoosterPanel>();
+        var loss = PlayedGame.Find<ReviveAndGameOverPanel>();
+        var random = new Random(1);
         var asked = new List<string>();
         // One tells that the update was declined.
         _ = game.Errors;
         for (var win = 1; win <= 20; win++)
         {
-            var results = game.Open(level).Win();
+            for (var seed = win; !new AutoPlayer(game, seed).Play(); seed++)
+            {
+                game.RunUntil(() => loss.isPanelOpen);
+                game.Tap(loss.restartButton);
+                game.WaitForLevel();
+            }
             game.Calendar.Now += TimeSpan.FromMinutes(3);
-            game.RunUntil(() => results.continueButton.Interactable);
-            game.Run(1);
-            if (Device.Current.Screen.Top is PhoneQuestion question)
+            game.RunUntil(() => results.isPanelOpen);
+            while (TapContinueFast() is { } question)
             {
-                asked.Add($"{win}: {question.Text}");
-                question.GoBack();
+                asked.Add(question.Text == offer ? offer : $"{win}: {question.Text}");
+                game.Run(0.4);
+                question.Refuse();
+                game.Run(0.5);
+                Assert.Null(FindQuestion());
             }
-            if (IsAsking)
-            {
-                asked.Add($"{win}: {View.enjoyingGamePopupTitle.GetLocalizedValue()}");
-                game.Press(Key.Escape);
-            }
-            game.Run(1);
-            game.Tap(results.continueButton);
-            game.WaitForLevel();
         }
         Assert.Equal(
             [
-                "1: The update is ready. Restart the game now?", "8: Let Tile Hearth send you reminders?",
-                "12: Enjoying Tile Hearth?",
+                "1: The update is ready. Restart the game now?", "5: Bonus chest!",
+                "9: Let Tile Hearth send you reminders?", "10: Bonus chest!", "14: Enjoying Tile Hearth?",
+                "15: Bonus chest!", "20: Bonus chest!",
             ],
-            asked);
+            asked.Where(text => text != offer));
+        Assert.Contains(offer, asked);
+
+        // The player goes on for a second after he could stop: when the next level has come, or a question instead.
+        (string Text, Action Refuse)? TapContinueFast()
+        {
+            const int most = 100;
+            const int tooMany = 10;
+            var area = results.continueButton.Object.Rect!;
+            for (var (taps, late) = (0, 0); taps < most; taps++)
+            {
+                var place = new Vector2(random.NextSingle(), random.NextSingle());
+                game.Tap(Vector2.Transform(area.Rect.Position + area.Size * place, area.ToDisplay));
+                game.Run(0.1);
+                var question = FindQuestion();
+                var isPlaying = !results.isPanelOpen && game.TakesTaps && Device.Current.Screen.Top is null;
+                late = isPlaying || question is not null ? late + 1 : 0;
+                if (late == tooMany)
+                {
+                    return question;
+                }
+            }
+            throw new TimeoutException($"Continue leads to {Device.Current.Screen.Top}");
+        }
+
+        (string, Action)? FindQuestion() =>
+            Device.Current.Screen.Top is PhoneQuestion question
+                ? (question.Text, () => game.TapOnPhone(question.NoText))
+            : View.firstPartOfPopup.IsActiveInScene
+                ? (View.enjoyingGamePopupTitle.GetLocalizedValue()!, () => game.Tap(View.closeButtons[1]))
+            : chest.isPanelOpen ? (chest.titleText.GetLocalizedValue()!, () => game.Tap(chest.closeButton))
+            : booster.isPanelOpen ? (offer, () => game.Tap(booster.skipButton))
+            : null;
     }
 
     [Theory]

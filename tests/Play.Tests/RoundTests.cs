@@ -140,6 +140,7 @@ public sealed class RoundTests : IDisposable
         {
             var chest = Find<BonusRewardPanel>();
             game.RunUntil(() => chest.isPanelOpen);
+            game.Run(1);
             Click(chest.claimButton);
             Click(Find<GenericMessagePopup>().confirmButton);
             game.WatchVideo();

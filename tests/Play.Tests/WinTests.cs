@@ -77,6 +77,7 @@ public class WinTests
         Assert.Equal(0.8f, results.streakProgressBar.FillAmount);
         game.RunUntil(() => chest.isPanelOpen);
         Assert.Equal(1, results.streakProgressBar.FillAmount);
+        game.Run(1);
 
         if (answer == "declined")
         {
@@ -137,6 +138,7 @@ public class WinTests
         var chest = PlayedGame.Find<BonusRewardPanel>();
         game.RunUntil(() => chest.isPanelOpen);
         Assert.Null(Device.Current.Screen.Top);
+        game.Run(1);
         game.Tap(chest.closeButton);
         game.RunUntil(() => !chest.isPanelOpen);
 

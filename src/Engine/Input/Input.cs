@@ -13,6 +13,7 @@ public sealed class Input
     private readonly List<Pointer> pointers = [];
     private readonly List<PointerEvent> touches = [];
     private readonly Game game;
+    private double lastTouch = double.NegativeInfinity;
 
     internal Input(Game game) => this.game = game;
 
@@ -37,6 +38,9 @@ public sealed class Input
 
     /// <summary>The fingers that are down now, the first one first.</summary>
     public IReadOnlyList<PointerEvent> Touches => touches;
+
+    /// <summary>How long the player has not touched the display.</summary>
+    internal double SecondsUntouched => touches.Count > 0 ? 0 : game.Time.RealNow - lastTouch;
 
     /// <summary>Where the mouse or the first finger was last.</summary>
     public Vector2 Point => Find(0).Event.Point;
@@ -92,6 +96,7 @@ public sealed class Input
             case Kind.Up:
                 var released = Find(entry.Finger);
                 touches.Remove(released.Event);
+                lastTouch = game.Time.RealNow;
                 released.Release(entry.Point);
                 break;
             case Kind.Leave:

@@ -37,7 +37,7 @@ internal sealed class Pointer(int finger, Game game)
         Event.DragsAtOnce = false;
         var hit = hits.FindUnder(point);
         clickable = Hits.FindListener<IPointerClick>(hit);
-        if (Event.IsDoubleClick && IsUncovered())
+        if ((Event.IsDoubleClick && IsUncovered()) || TapGuard.KeepsFrom(hit))
         {
             hit = clickable = null;
         }

@@ -13,6 +13,9 @@ public class PhoneQuestion : PhoneSheet
     public required string YesText { get; init; }
     public required string NoText { get; init; }
 
+    /// <summary>Whether it answers a wish of the player, who then expects it.</summary>
+    public bool IsAskedFor { get; init; }
+
     public void Accept() => Answer(true);
 
     public void Refuse() => Answer(false);
@@ -21,6 +24,10 @@ public class PhoneQuestion : PhoneSheet
 
     internal override void Draw(UiRect display, UiRect safeArea)
     {
+        if (!IsAskedFor)
+        {
+            display.Object.Add<TapGuard>();
+        }
         var panel = PhonePanel.AddDialog(display, safeArea);
         DrawQuestion(panel);
         panel.AddButtons((YesText, Accept), (NoText, Refuse));

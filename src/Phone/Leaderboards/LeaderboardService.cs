@@ -34,6 +34,7 @@ internal sealed class LeaderboardService
             Text = Words.Get("ma_phone_leaderboard_question"),
             YesText = Words.Get("hv_button_yes"),
             NoText = Words.Get("hv_button_no"),
+            IsAskedFor = true,
         });
     }
 

@@ -12,6 +12,7 @@ public static class BoosterTemplates
         {
             var card = booster.AddCard("ma_booster_title", y: 60, height: 860, "ribbon-plum");
             booster.mainPanel = card.Object.Add<CanvasGroup>();
+            card.Object.Add<TapGuard>();
             card.AddText("ma_booster_text", Style.Body, Anchor.Top, 0, -142, 780, 110);
             booster.claimButton = card.AddButton("primary", "ma_booster_claim", "video", Anchor.Top, 0, -590, 720);
             booster.skipButton = card.AddButton("quiet", "ma_booster_skip", null, Anchor.Top, 0, -738, 420, 96);

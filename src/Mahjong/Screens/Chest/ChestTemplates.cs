@@ -24,6 +24,7 @@ public static class ChestTemplates
             var container = chest.container.Rect!;
             var offer = UiRect.Create("Offer", container.Object).Stretch();
             chest.staticSceneObjects = offer.Object;
+            offer.Object.Add<TapGuard>();
             AddOffer(chest, offer);
             chest.mrecPlaceholder = offer.Add("Advertisement", Anchor.Bottom, 0, 370, 600, 500);
             var opening = UiRect.Create("Opening", container.Object).Stretch();

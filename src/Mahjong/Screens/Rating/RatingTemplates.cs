@@ -25,6 +25,7 @@ public static class RatingTemplates
         var canvas = ScreenLayer.Windows.AddCanvas("Rating").Object;
         var popup = UiRect.Create("Popup", canvas).Stretch();
         popup.Object.SetActive(false);
+        popup.Object.Add<TapGuard>();
         var background = UiRect.Create("Background", popup.Object).Stretch().Object;
         background.Add(new ThemeScenery { Alpha = 0.92f, PictureAlpha = 0 });
         return canvas.Add<AppRatingView>(view =>
