@@ -112,6 +112,12 @@ public class MoreGamesTests
         game.Tap(icons[0]);
         Assert.Equal(Kitewick, ShownByPhone);
         Assert.Single(game.Reports("hv_cp_click"));
+        game.TapOnPhone("Close");
+        row.defaultOperationType = ClickOperationType.MiniStore;
+        game.Tap(icons[0]);
+        Assert.Equal((true, null), (MiniStore.IsOpen, ShownByPhone));
+        Assert.Equal(["hv_cp_store_show, [opened_from: MoreGamesPanelIcons]"], game.Reports("hv_cp_store_show"));
+        Assert.Equal(2, game.Reports("hv_cp_click").Length);
 
         int[] Seen() => [.. Enumerable.Range(0, 5).Where(i => icons[i].Object.LocalScale.X > 0)];
     }

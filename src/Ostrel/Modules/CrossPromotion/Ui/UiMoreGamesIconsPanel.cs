@@ -9,7 +9,12 @@ public sealed class UiMoreGamesIconsPanel : UiAppIconsPanel
     /// <summary>So many fit into the row, when there are more.</summary>
     private const float IconsInView = 4.5f;
 
+    private const string LocationName = "MoreGamesPanelIcons";
+
     public ScrollView scrollView = null!;
+
+    /// <summary>What a tap on a game does that the player does not have.</summary>
+    public ClickOperationType defaultOperationType = ClickOperationType.ExternalStore;
 
     /// <summary>Opens the row as soon as the games are known.</summary>
     public void Open()
@@ -28,8 +33,22 @@ public sealed class UiMoreGamesIconsPanel : UiAppIconsPanel
         content.SetActive(false);
     }
 
-    private protected override void OpenStore(GameEntry app) => Analytics.CrossPromotionResourceClick(
-        app.Id, app.TrackId, CrossPromoMediaTypes.MoreGamesPanelIcons, openStore: true);
+    private protected override void OpenStore(GameEntry app)
+    {
+        switch (defaultOperationType)
+        {
+            case ClickOperationType.ExternalStore:
+                Report(openStore: true);
+                break;
+            case ClickOperationType.MiniStore:
+                Game.Scenes.Find<UiMiniStoreIconsPanel>()?.Open(LocationName);
+                Report(openStore: false);
+                break;
+        }
+
+        void Report(bool openStore) => Analytics.CrossPromotionResourceClick(
+            app.Id, app.TrackId, CrossPromoMediaTypes.MoreGamesPanelIcons, openStore);
+    }
 
     private IEnumerator<Wait?> OpenWhenReady()
     {
@@ -79,4 +98,16 @@ public sealed class UiMoreGamesIconsPanel : UiAppIconsPanel
             }
         }
     }
+}
+
+public enum ClickOperationType
+{
+    /// <summary>Shows the game in the phone's store.</summary>
+    ExternalStore = 1,
+
+    /// <summary>Nothing: only a game that is there can run.</summary>
+    RunApp = 2,
+
+    /// <summary>Shows all of the studio's games on their own card.</summary>
+    MiniStore = 3,
 }
