@@ -98,4 +98,25 @@ public sealed class RecordTests : IDisposable
         game.Run(6);
         game.RunUntil(() => PublishedGame.Taken.Length == (isQueued ? 1 : 0));
     }
+
+    [Theory]
+    [InlineData("production")]
+    [InlineData("staging")]
+    public void Each_schema_has_keys_that_the_publisher_knows(string environment)
+    {
+        Send(EnvironmentsDefinition.GetEnvironmentProperties(environment));
+        Send(Pellar.BrindleEvents.Special.EnvironmentsDefinition.GetEnvironmentProperties(environment));
+        Assert.Equal(
+            [$"any game, {environment}", environment],
+            Phone.Device.Current.Calls.Named("TakeEvents").Select(call => call.Arguments[0]));
+        Assert.Null(EnvironmentsDefinition.GetEnvironmentProperties("other"));
+
+        void Send(EnvironmentProperties? keys)
+        {
+            Brindle.Instance.Setup(keys!.Value);
+            var error = TransmitResponseError.FailedToTransmit;
+            new Interstitial { Type = "banner" }.TransmitWithResponse(response => error = response.Error);
+            game.RunUntil(() => error == TransmitResponseError.None);
+        }
+    }
 }

@@ -62,6 +62,35 @@ public sealed class SessionTests : IDisposable
     }
 
     [Fact]
+    public void The_stretches_of_a_match_are_reported_with_those_of_the_session()
+    {
+        var heard = new List<string>();
+        var layer = BrindleBusinessLayer.Instance;
+        layer.NewSessionId += id => heard.Add(id == Guid.Empty ? "nothing" : "new session");
+        layer.Setup(PublishedGame.Keys, new NotedSessions(heard), "U");
+        Assert.False(layer.IsMatchRunning);
+        layer.CurrentMatchId = new Guid("00000000-0000-0000-0000-000000000007");
+        Minimise();
+        game.Calendar.Now += TimeSpan.FromSeconds(2.504);
+        Assert.True(layer.IsMatchRunning);
+        Minimise();
+        game.Calendar.Now += TimeSpan.FromSeconds(1);
+        layer.SetUserId("V");
+        Assert.Equal(
+            [
+                "new session", "init", "client_init", "session 0", "match 7 3 2.5", "session 3", "match 7 1 1",
+                "session 1", "new session", "init", "client_init",
+            ],
+            heard);
+
+        void Minimise()
+        {
+            game.Game.SetPaused(true);
+            game.Game.SetPaused(false);
+        }
+    }
+
+    [Fact]
     public void Another_user_gets_a_session_of_his_own()
     {
         game.StartSessions();
@@ -88,4 +117,16 @@ public sealed class SessionTests : IDisposable
     }
 
     private static string SessionOf(string package) => package.Split("\"session_id\":\"")[1][..36];
+
+    private sealed class NotedSessions(List<string> heard) : IBrindleBusinessLayerDelegate
+    {
+        public void ReportInitEvent() => heard.Add("init");
+
+        public void ReportClientInitEvent() => heard.Add("client_init");
+
+        public void ReportMatchEvent(Guid matchId, long durationInSeconds, double durationInSecondsWithDecimals) =>
+            heard.Add($"match {matchId.ToString()[^1]} {durationInSeconds} {durationInSecondsWithDecimals}");
+
+        public void ReportSessionEvent(long durationInSeconds) => heard.Add($"session {durationInSeconds}");
+    }
 }

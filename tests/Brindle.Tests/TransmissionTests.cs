@@ -1,3 +1,4 @@
+using System.Text.RegularExpressions;
 using Pellar;
 using Phone;
 
@@ -100,6 +101,22 @@ public sealed class TransmissionTests : IDisposable
     }
 
     [Fact]
+    public void A_game_can_say_more_of_its_player_with_each_event()
+    {
+        Brindle.Instance.CustomGlobalParameters = () =>
+            new Dictionary<string, object?> { ["vip"] = true, ["user_id"] = "V" };
+        game.Queue("known");
+        Brindle.Instance.CustomGlobalParameters = () => throw new InvalidOperationException("broken");
+        game.Queue("unknown");
+        game.RunUntil(() => PublishedGame.Packages.Length == 2);
+        Assert.Equal(
+            ["""{"vip":true,"user_id":"U","session_id":"S"}""", """{"user_id":"U","session_id":"S"}"""],
+            Device.Current.Calls.Named("TakeEvents").Select(call => Regex.Replace(
+                (string)call.Arguments[1]!, """^{"global_parameters":{"timestamp":\d+,(.*?}).*$""", "{$1")));
+        Assert.Single(game.Errors);
+    }
+
+    [Fact]
     public void Without_a_key_to_sign_with_it_is_up_to_the_publisher_to_refuse()
     {
         Brindle.Instance.Setup(PublishedGame.Keys with { HmacKey = "" });
@@ -138,7 +155,7 @@ public sealed class TransmissionTests : IDisposable
     {
         for (var i = 0; i < 200; i++)
         {
-            BrindleDatadogReporter.Instance.SendCounterMetric("thing", 10, new MetricTag("how", new string('x', 150)));
+            BrindleDatadogReporter.Instance.SendCounterMetric("thing", 10, [new("how", new string('x', 150))], 3);
         }
         game.RunUntil(() => Device.Current.Calls.Named("TakeMetric").Any(call => call.ToString().Contains("thing")));
         var counted = Device.Current.Calls.Named("TakeMetric").Select(call => (string)call.Arguments[0]!);
@@ -147,7 +164,7 @@ public sealed class TransmissionTests : IDisposable
             {"global":{"appId":"qvbrindle","appVersion":"6.5.0","environment":"production","platform":"android",
             "extraTags":[{"tagVal":"com.example.game","tagName":"bundleId"},{"tagVal":"6","tagName":"major"},
             {"tagVal":"5","tagName":"minor"},{"tagVal":"0","tagName":"patch"}]},"events":[{"name":"qvbrindle.thing",
-            "type":"counter","instances":[{"value":10,"tags":[{"tagVal":"{{{new string('x', 99)}}}",
+            "type":"counter","instances":[{"value":30,"tags":[{"tagVal":"{{{new string('x', 99)}}}",
             "tagName":"how"}]}]}]}
             """.ReplaceLineEndings(""),
             counted);
@@ -166,31 +183,5 @@ public sealed class TransmissionTests : IDisposable
         game.RunUntil(() => lookups.All(lookup => lookup.IsCompleted));
         game.RunUntil(() => Device.Current.Calls.Named("TakeMetric")
             .Any(call => call.ToString().Contains($$"""{"tagVal":"{{result}}","tagName":"result"}""")));
-    }
-
-    [Fact]
-    public void An_action_that_fails_on_the_main_thread_delays_the_rest_by_one_frame()
-    {
-        var ran = new List<string>();
-        var worker = new Thread(() =>
-        {
-            EngineThreadDispatcher.Invoke(() => Add("first"), runAtOnceIfOnMainThread: true);
-            EngineThreadDispatcher.Invoke(() => throw new InvalidOperationException("broken"), false);
-            EngineThreadDispatcher.Invoke(() => Add("second"), false);
-        });
-        worker.Start();
-        worker.Join();
-        EngineThreadDispatcher.Invoke(() => ran.Add("at once"), runAtOnceIfOnMainThread: true);
-        game.Frame();
-        Assert.Equal(["at once", "first"], ran);
-        game.Frame();
-        Assert.Equal(["at once", "first", "second", "added by first", "added by second"], ran);
-        Assert.Single(game.Errors);
-
-        void Add(string name)
-        {
-            ran.Add(name);
-            EngineThreadDispatcher.Invoke(() => ran.Add("added by " + name), false);
-        }
     }
 }

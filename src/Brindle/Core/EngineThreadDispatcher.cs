@@ -22,11 +22,31 @@ public static class EngineThreadDispatcher
         }
     }
 
-    private sealed class ActionQueue(Game game)
+    /// <summary>Runs this on the main thread while the calling thread waits. The caller gets what it throws, and an
+    /// <see cref="OperationCanceledException"/> when the app ends before.</summary>
+    public static void InvokeAndWait(Action action)
     {
+        var run = new Task(action);
+        Invoke(run.RunSynchronously, runAtOnceIfOnMainThread: true);
+        run.WaitAsync(Running.Value.End).GetAwaiter().GetResult();
+    }
+
+    private sealed class ActionQueue
+    {
+        private readonly Game game;
         private readonly Lock gate = new();
         private readonly Queue<Action> actions = new();
+        private readonly CancellationTokenSource end = new();
         private bool isDue;
+
+        public ActionQueue(Game game)
+        {
+            this.game = game;
+            game.Quitting += end.Cancel;
+        }
+
+        /// <summary>From then on no action is run.</summary>
+        public CancellationToken End => end.Token;
 
         public void Add(Action action)
         {

@@ -24,4 +24,7 @@ public sealed record BrindleApp
 
     /// <summary>Hears what happens in this library.</summary>
     public string MetricsHost { get; init; } = "";
+
+    /// <summary>Whether the hub and the log tell of each request to the publisher's servers.</summary>
+    public bool ShouldPublishHttpRequestInfo { get; init; }
 }

@@ -134,14 +134,14 @@ public static class BrindleDefaults
             "exception" => "error",
             _ => "unknown",
         };
-        BrindleDatadogReporter.Instance.SendCounterMetric("deviceid", 10, new MetricTag("result", result));
+        BrindleDatadogReporter.Instance.SendCounterMetric("deviceid", 10, [new MetricTag("result", result)]);
     }
 
     private static void TryReportException(string? exception)
     {
         if (!string.IsNullOrEmpty(exception))
         {
-            BrindleDatadogReporter.Instance.SendCounterMetric("exception", 10, new MetricTag("DeviceId", exception));
+            BrindleDatadogReporter.Instance.SendCounterMetric("exception", 10, [new MetricTag("DeviceId", exception)]);
         }
     }
 }

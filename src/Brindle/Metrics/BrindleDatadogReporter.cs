@@ -22,15 +22,16 @@ public sealed class BrindleDatadogReporter
 
     public static BrindleDatadogReporter Instance => Running.Value;
 
-    /// <summary>Counts that something has happened once.</summary>
+    /// <summary>Counts that something has happened.</summary>
     /// <param name="name">What has happened.</param>
     /// <param name="sampleRate">How many of a hundred are reported; each then counts for the others.</param>
     /// <param name="tags">In which way it has happened.</param>
-    public void SendCounterMetric(string name, int sampleRate, params MetricTag[] tags)
+    /// <param name="value">How often it has happened.</param>
+    public void SendCounterMetric(string name, int sampleRate, MetricTag[]? tags = null, int value = 1)
     {
         if (sampleRate == 100 || Random.Shared.Next(100) < sampleRate)
         {
-            Task.Run(() => Send(name, sampleRate, tags));
+            Task.Run(() => Send(name, tags ?? [], value * 100 / sampleRate));
         }
     }
 
@@ -39,13 +40,13 @@ public sealed class BrindleDatadogReporter
     {
         if (value == "")
         {
-            SendCounterMetric("invalid_event_key", 1, new MetricTag("missing_key", name));
+            SendCounterMetric("invalid_event_key", 1, [new MetricTag("missing_key", name)]);
         }
     }
 
-    private async Task Send(string name, int sampleRate, MetricTag[] tags)
+    private async Task Send(string name, MetricTag[] tags, int value)
     {
-        var instance = new OrderedDictionary<string, object?> { ["value"] = 100 / sampleRate };
+        var instance = new OrderedDictionary<string, object?> { ["value"] = value };
         if (tags.Length > 0)
         {
             instance["tags"] = Array.ConvertAll(tags, Describe);

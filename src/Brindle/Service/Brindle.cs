@@ -56,6 +56,9 @@ public sealed class Brindle
     /// <summary>Later events belong to this session.</summary>
     public string SessionId { get; set; } = "";
 
+    /// <summary>Supplies what each later event says of the player besides his id and his session.</summary>
+    public Func<IReadOnlyDictionary<string, object?>>? CustomGlobalParameters { get; set; }
+
     private static BrindleDatadogReporter Metrics => BrindleDatadogReporter.Instance;
 
     private bool IsPendingUserId => userId == PendingUserIdTag;
@@ -185,7 +188,9 @@ public sealed class Brindle
             Logger.Error($"Failed to create event {eventName}. The event does not contain a JSON object");
             return null;
         }
-        var globals = new OrderedDictionary<string, object?> { ["user_id"] = userId, ["session_id"] = SessionId };
+        var globals = new OrderedDictionary<string, object?>();
+        Game.Current.Log.Guard(CustomGlobalParameters, supply => globals = new(supply()));
+        (globals["user_id"], globals["session_id"]) = (userId, SessionId);
         return new BrindleEvent(
             Json.Serialize(globals), eventName, Json.Serialize(values), clock.GetUtcNow().Ticks, keys);
     }

@@ -3,42 +3,57 @@ using Engine;
 
 namespace Pellar;
 
-/// <summary>Writes the library's lines to the app's log, without the keys that stand in addresses and without
-/// receipts.</summary>
+/// <summary>Writes the library's lines to the app's log, without the keys that stand in addresses and without receipts.
+/// Whoever wants other lines gives the app a logger of his own before the library starts.</summary>
 public sealed partial class BrindleLogger
 {
     private static readonly AppValue<BrindleLogger> Running = new(() => new BrindleLogger());
 
     private readonly Log log = Game.Current.Log;
 
-    private BrindleLogger()
+    public static BrindleLogger Instance
     {
+        get => Running.Value;
+        set => Running.Value = value;
     }
 
-    public static BrindleLogger Instance => Running.Value;
+    public bool LogErrors { get; init; } = true;
+    public bool LogWarnings { get; init; } = true;
+    public bool LogInfo { get; init; } = true;
 
     /// <summary>Whether lines show that only tell of details.</summary>
-    public bool ShowVerboseLogs { get; set; }
+    public bool ShowVerboseLogs { get; init; }
 
-    public void Error(string message) => Write(LogLevel.Error, message);
+    /// <summary>Whether the app's log gets the lines, and not only those who listen here.</summary>
+    public bool UseEngineLog { get; init; } = true;
 
-    public void Warning(string message) => Write(LogLevel.Warning, message);
+    /// <summary>Each of these events tells of a line on the thread that has written it.</summary>
+    public event Action<string>? OnLogErrorReceived;
 
-    public void Info(string message, bool verbose = false)
+    public event Action<string>? OnLogWarningReceived;
+
+    public event Action<string>? OnLogInfoReceived;
+
+    public void Error(string message) => Write(LogErrors, LogLevel.Error, message, OnLogErrorReceived);
+
+    public void Warning(string message) => Write(LogWarnings, LogLevel.Warning, message, OnLogWarningReceived);
+
+    public void Info(string message, bool verbose = false) =>
+        Write(LogInfo && (!verbose || ShowVerboseLogs), LogLevel.Info, message, OnLogInfoReceived);
+
+    private void Write(bool isWanted, LogLevel level, string message, Action<string>? listeners)
     {
-        if (!verbose || ShowVerboseLogs)
+        var isShown = UseEngineLog && log.IsOn;
+        if (!isWanted || (!isShown && listeners is null))
         {
-            Write(LogLevel.Info, message);
+            return;
         }
-    }
-
-    private void Write(LogLevel level, string message)
-    {
-        if (log.IsOn)
+        var text = Secrets.Replace(message, "(hidden)").ReplaceLineEndings(" ");
+        if (isShown)
         {
-            var text = Secrets.Replace(message, "(hidden)").ReplaceLineEndings(" ");
             log.Write(new LogMessage(level, $"[Brindle]: {text}", null, null));
         }
+        log.Guard(listeners, text, "A listener of the publisher's log failed");
     }
 
     [GeneratedRegex("""

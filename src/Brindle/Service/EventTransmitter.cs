@@ -53,7 +53,7 @@ internal sealed class EventTransmitter(EventQueue events, BrindleLogger logger)
                 + $"{body}. For more information check exception: {exception.Message}");
             return new(TransmitResponseError.FailedToTransmit);
         }
-        metrics.SendCounterMetric("evt_http_req_status", 1, new MetricTag("status_code", $"{status}"));
+        metrics.SendCounterMetric("evt_http_req_status", 1, [new MetricTag("status_code", $"{status}")]);
         if (status / 100 == 5)
         {
             events.PutBack(package);

@@ -18,6 +18,9 @@ public sealed class BrindleBusinessLayer
     /// <summary>Runs while the app is in the background.</summary>
     private readonly UtcStopwatch backgroundTimer = new();
 
+    /// <summary>Runs while a match is played in the foreground.</summary>
+    private readonly UtcStopwatch matchTimer = new();
+
     private BrindleBusinessLayer()
     {
     }
@@ -27,6 +30,14 @@ public sealed class BrindleBusinessLayer
     public IBrindleBusinessLayerDelegate? Delegate { get; private set; }
 
     public bool IsSetup { get; private set; }
+
+    /// <summary>The match whose stretches in the foreground are reported. No game names one so far.</summary>
+    public Guid? CurrentMatchId { get; internal set; }
+
+    public bool IsMatchRunning => matchTimer.IsRunning;
+
+    /// <summary>A session has begun, whose first events follow.</summary>
+    public event Action<Guid>? NewSessionId;
 
     private static Brindle Service => Brindle.Instance;
 
@@ -76,6 +87,11 @@ public sealed class BrindleBusinessLayer
                 + "Ignoring call");
             return;
         }
+        if (IsMatchRunning)
+        {
+            Service.Logger.Warning(
+                "Business Layer: Switching user while a match is running. A match will start in the new user.");
+        }
         EndStretch();
         Service.UserId = newUserId;
         StartSession();
@@ -121,7 +137,7 @@ public sealed class BrindleBusinessLayer
             }
             else
             {
-                sessionTimer.Start();
+                StartStretch();
             }
         }
         else if (sessionTimer.IsRunning)
@@ -150,17 +166,33 @@ public sealed class BrindleBusinessLayer
         {
             return;
         }
-        Service.SessionId = Guid.NewGuid().ToString();
+        var id = Guid.NewGuid();
+        Service.SessionId = id.ToString();
+        Game.Current.Log.Guard(NewSessionId, id);
         Delegate!.ReportInitEvent();
         Delegate.ReportClientInitEvent();
+        StartStretch();
+    }
+
+    private void StartStretch()
+    {
         sessionTimer.Start();
+        if (CurrentMatchId is not null)
+        {
+            matchTimer.Start();
+        }
     }
 
     private void EndStretch()
     {
+        if (IsMatchRunning && CurrentMatchId is { } match)
+        {
+            var seconds = matchTimer.Reset().TotalSeconds;
+            Delegate!.ReportMatchEvent(match, (long)Math.Round(seconds), Math.Round(seconds, 2));
+        }
         if (sessionTimer.IsRunning)
         {
-            Delegate!.ReportSessionEvent((long)Math.Round(sessionTimer.Reset().TotalMilliseconds / 1000));
+            Delegate!.ReportSessionEvent((long)Math.Round(sessionTimer.Reset().TotalSeconds));
         }
     }
 }
