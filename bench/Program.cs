@@ -1,3 +1,4 @@
+using System.Diagnostics;
 using Bench;
 
 // Run it by hand: dotnet run -c Release --project bench [part of a name]
@@ -5,7 +6,6 @@ if (StartBenchmark.PlayPart(args))
 {
     return 0;
 }
-var wanted = args.FirstOrDefault() ?? "";
 (string Name, Action<Table> Measure)[] groups =
 [
     ("board", BoardBenchmark.Measure),
@@ -21,12 +21,25 @@ var wanted = args.FirstOrDefault() ?? "";
     ("pictures", PicturesBenchmark.Measure),
     ("start", StartBenchmark.Measure),
 ];
-var table = new Table();
-foreach (var (name, measure) in groups)
+var wanted = groups.Where(group => group.Name.Contains(args.FirstOrDefault() ?? "", StringComparison.OrdinalIgnoreCase))
+    .ToArray();
+if (wanted is [var (_, measure)])
 {
-    if (name.Contains(wanted, StringComparison.OrdinalIgnoreCase))
+    var table = new Table();
+    measure(table);
+    return table.HasMissed ? 1 : 0;
+}
+
+// A process has one window in its life: the library behind it does not survive a second one.
+var hasFailed = false;
+foreach (var (name, _) in wanted)
+{
+    using var process = Process.Start(Environment.ProcessPath!, name);
+    process.WaitForExit();
+    hasFailed |= process.ExitCode != 0;
+    if (process.ExitCode > 1)
     {
-        measure(table);
+        Console.WriteLine($"{name} broke off");
     }
 }
-return table.HasMissed ? 1 : 0;
+return hasFailed ? 1 : 0;
