@@ -32,6 +32,24 @@ public class StartTests
         change: setup => setup with { Display = display ?? setup.Display });
 
     [Fact]
+    public void The_shipped_remote_values_hold_nothing_that_the_game_does_not_read()
+    {
+        using var game = new TestGame(
+            () => new GameScene().Build(), [.. ReturningPlayer.Hooks, new(StartPhase.CodeLoaded, SetOnServer)]);
+        game.RunUntil(() => OstrelInitializer.Instance is { AsyncInitialized: true });
+        game.Run(1);
+        Assert.DoesNotContain(game.Messages, message => message.Text.Contains("is used, but"));
+
+        static void SetOnServer()
+        {
+            foreach (var (key, value) in RemoteConfigDefaults.Instance!.Defaults)
+            {
+                Device.Current.Settings.RemoteConfig.RemoteValues[key] = value;
+            }
+        }
+    }
+
+    [Fact]
     public void The_title_shows_for_two_seconds_while_the_library_starts_and_then_the_game_opens()
     {
         using var game = Launch();

@@ -198,11 +198,33 @@ public sealed class RemoteConfigTests
             read.BackToMainMenuInterstitialProbability));
         Assert.Equal(["map"], read.InterstitialProbabilities.Keys);
         Assert.Equal((0, 30), (read.Timers.FooterRefresh, read.Timers.MrecRefresh));
-        var warning = Assert.Single(game.Messages, message => message.Text.StartsWith("[TAG]")).Text;
+        var warning = Assert.Single(game.Messages, message => message.Text.StartsWith("[TAG] Error")).Text;
         Assert.All(
             ["MinSecondsBetweenInterstitials: ", "BackToMainMenuInterstitialProbability: ",
                 "InterstitialProbabilities.shop: ", "Timers.FooterRefresh: "],
             part => Assert.Contains(part, warning));
+    }
+
+    [Fact]
+    public void Members_that_are_missing_or_misspelt_are_named_and_the_record_is_used_all_the_same()
+    {
+        using var game = new TestGame(hooks: OstrelStart.Hooks);
+        game.RunUntil(() => Config.IsReady);
+        Server.RemoteValues["InAppUpdatesConfig"] = """{ "DaysToShow": [1], "Timers": { "A": 1 }, "ShouldInitialise": true }""";
+        Server.RemoteValues["StoreConfig"] = """
+            { "Assortments": [{ "AssortmentId": "a", "Products": [{ "ProductId": "p", "Itmes": [] }] }], "PriceLists": [] }
+            """;
+        RemoteConfigService.Instance.TakeServerValues();
+
+        Assert.Equal([1], Config.Deserialize<InAppUpdateConfigData>("InAppUpdatesConfig", "TAG")!.DaysToShow!);
+        Assert.Equal("p", Config.Deserialize<StoreModule.Config>("StoreConfig", "TAG")!.Assortments[0].Products[0].ProductId);
+        Assert.Equal(
+            [
+                "[TAG] The remote value InAppUpdatesConfig is used, but it lacks ShouldInitialize, which the shipped one sets "
+                    + "to something else, and nothing reads its Timers, ShouldInitialise",
+                "[TAG] The remote value StoreConfig is used, but nothing reads its Assortments.0.Products.0.Itmes",
+            ],
+            game.Messages.Where(line => line.Text.StartsWith("[TAG]")).Select(line => line.Text));
     }
 
     [Fact]

@@ -1,4 +1,5 @@
 using Engine;
+using Phone;
 
 namespace Ostrel;
 
@@ -31,7 +32,12 @@ public static class DeserializedRemoteConfigExtensions
         {
             Warn(string.Format(null, ErrorDeserializingMessage, logTag, key, string.Join("; ", faults)));
             var mended = ReplaceMembers(text, faults, RemoteConfigDefaults.Instance?.Defaults.GetValueOrDefault(key));
-            return DataCache.TryDeserialize<T>(mended, out var complete, out _, faults) ? complete : record;
+            record = DataCache.TryDeserialize<T>(mended, out var complete, out _, faults) ? complete : record;
+        }
+        if (Game.Current.Log.IsOn && remoteConfig[key].Source == RemoteValueSource.Remote
+            && RecordSlips.Describe(text, record, RemoteConfigDefaults.Instance?.Read<T>(key), faults ?? []) is { } slips)
+        {
+            Debug.LogWarning($"[{logTag}] The remote value {key} is used, but {slips}");
         }
         return record;
     }

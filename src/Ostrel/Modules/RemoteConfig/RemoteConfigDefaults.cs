@@ -33,7 +33,9 @@ public sealed class RemoteConfigDefaults : PreloadedAssetSingletonDataAsset<Remo
 
     /// <summary>The record with which the app starts; none when it brings none along.</summary>
     public T? Read<T>(string key) where T : class =>
-        DataCache.TryDeserialize<T>(Defaults.GetValueOrDefault(key), out var record, out _) ? record : null;
+        Defaults.GetValueOrDefault(key) is { Length: > 0 } text && DataCache.TryDeserialize<T>(text, out var record, out _)
+            ? record
+            : null;
 
     public void OnBeforeSerialize() => (_keys, _values) = ([.. Defaults.Keys], [.. Defaults.Values]);
 
