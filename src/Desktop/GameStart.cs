@@ -28,6 +28,7 @@ internal static class GameStart
                 IsDebug = options.IsDebug,
             },
             Display = PhoneSettings.Read(dataFolder).Display.Create(),
+            Clipboard = new SystemClipboard(),
             OnLog = ConsoleLog.Write,
         });
         game.Assets.ReadAhead<KitData>();

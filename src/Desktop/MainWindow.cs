@@ -188,7 +188,6 @@ internal sealed class MainWindow : Microsoft.Xna.Framework.Game
         painter = new Painter(GraphicsDevice, game.Log);
         events = new SdlEvents(game.Input, ToDisplay, () => WindowSize);
         events.WindowChanged += OnWindowChanged;
-        game.Copied += SdlEvents.Copy;
         game.RestartWanted += () => wantsRestart = true;
     }
 

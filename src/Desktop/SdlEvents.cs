@@ -24,6 +24,12 @@ internal sealed partial class SdlEvents : IDisposable
     private const uint TouchMouse = uint.MaxValue;
     private const byte LeftButton = 1;
 
+    // Keys that are held while another one is pressed, the left and the right one alike.
+    private const int Shift = 0x3;
+    private const int Control = 0xC0;
+    private const int Alt = 0x300;
+    private const int Command = 0xC00;
+
     /// <summary>A trackpad tells its fingers as if the mouse made them; the mouse itself is heard already.</summary>
     private const long MouseTouch = -1;
     private const long NoFinger = long.MinValue;
@@ -78,7 +84,22 @@ internal sealed partial class SdlEvents : IDisposable
     public static bool HasScreen =>
         Marshal.PtrToStringUTF8(SDL_GetCurrentVideoDriver()) is not ("offscreen" or "dummy");
 
-    public static void Copy(string text) => SDL_SetClipboardText(text);
+    public static string CopiedText
+    {
+        get
+        {
+            var text = SDL_GetClipboardText();
+            try
+            {
+                return Marshal.PtrToStringUTF8(text) ?? "";
+            }
+            finally
+            {
+                SDL_free(text);
+            }
+        }
+        set => SDL_SetClipboardText(value);
+    }
 
     public static void BringForward(nint window, bool isMinimized)
     {
@@ -123,11 +144,11 @@ internal sealed partial class SdlEvents : IDisposable
             case FingerDown or FingerMotion or FingerUp when bytes.Long(8) != MouseTouch:
                 HearFinger(bytes);
                 break;
-            case KeyDown when ToKey(bytes.Int(20)) is { } key:
+            case KeyDown when (ToShortcut(bytes) ?? ToKey(bytes.Int(20))) is { } key:
                 var isHeld = bytes.Byte(13) != 0;
                 if (key is not (Key.Escape or Key.D) || !isHeld)
                 {
-                    input.PressKey(key);
+                    input.PressKey(key, withShift: (bytes.UShort(24) & Shift) != 0);
                 }
                 break;
             case TextInput:
@@ -162,6 +183,28 @@ internal sealed partial class SdlEvents : IDisposable
                 input.PointerUp(finger, point);
                 break;
         }
+    }
+
+    /// <summary>A shortcut goes by the letter on the key. Where the keyboard writes no Latin ones, it is that of its place.
+    /// </summary>
+    private static Key? ToShortcut(Reader bytes)
+    {
+        const int placeOfA = 4;
+        var held = bytes.UShort(24) & (Control | Alt | Command);
+        var others = held & ~(OperatingSystem.IsMacOS() ? Command : Control);
+        if (held == 0 || others != 0)
+        {
+            return null;
+        }
+        var letter = bytes.Int(20) is >= 'a' and <= 'z' and var symbol ? symbol : 'a' + bytes.Int(16) - placeOfA;
+        return (char)letter switch
+        {
+            'a' => Key.SelectAll,
+            'c' => Key.Copy,
+            'x' => Key.Cut,
+            'v' => Key.Paste,
+            _ => null,
+        };
     }
 
     private static Key? ToKey(int symbol) => symbol switch
@@ -205,12 +248,20 @@ internal sealed partial class SdlEvents : IDisposable
     [LibraryImport(Library, StringMarshalling = StringMarshalling.Utf8)]
     private static partial int SDL_SetClipboardText(string text);
 
+    [LibraryImport(Library)]
+    private static partial nint SDL_GetClipboardText();
+
+    [LibraryImport(Library)]
+    private static partial void SDL_free(nint memory);
+
     /// <summary>Reads the fields of an event at their offsets.</summary>
     private readonly struct Reader(nint address)
     {
         public byte Byte(int offset) => Marshal.ReadByte(address, offset);
 
         public int Int(int offset) => Marshal.ReadInt32(address, offset);
+
+        public int UShort(int offset) => (ushort)Marshal.ReadInt16(address, offset);
 
         public uint UInt(int offset) => (uint)Marshal.ReadInt32(address, offset);
 

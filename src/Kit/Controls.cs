@@ -129,6 +129,8 @@ public static class Controls
         {
             scroll.Content = content;
             scroll.IsElastic = false;
+            // A drag marks letters.
+            scroll.IsDraggable = false;
             scroll.VerticalBar = view.AddScrollbar(-barDistance);
         });
         return field;
@@ -189,12 +191,15 @@ public static class Controls
 
     private static TextField AddField(Image box, UiRect place, Wording hint, TextStyle style)
     {
+        const float markAlpha = 0.3f;
         box.CatchesHits = true;
         var hintLabel = place.AddLabel(
             "", style with { Color = Look.Color("stoneDark") }, Anchor.Center, 0, 0, 0, 0, "Hint");
         hint.Show(hintLabel);
         hintLabel.Rect.Stretch();
-        var label = place.AddLabel("", style with { ShrinkTo = 1 }, Anchor.Center, 0, 0, 0, 0, "Text");
+        var label = place.AddLabel(
+            "", style with { ShrinkTo = 1, MarkColor = Look.Color("jade").WithAlpha(markAlpha) }, Anchor.Center, 0, 0, 0, 0,
+            "Text");
         label.IsRich = false;
         label.Rect.Stretch();
         var caret = UiRect.Create("Caret", label.Object).Object.Add<Image>(image =>

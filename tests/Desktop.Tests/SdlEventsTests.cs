@@ -78,6 +78,32 @@ public class SdlEventsTests
         }
     }
 
+    [Fact]
+    public void Shortcuts_need_their_key_alone_and_the_letter_or_its_place()
+    {
+        const int v = 25;
+        const int leftShift = 0x1;
+        const int control = 0x40;
+        const int rightAlt = 0x200;
+        const int leftCommand = 0x400;
+        var shortcut = OperatingSystem.IsMacOS() ? leftCommand : control;
+        using var game = Open(out var events);
+        var heard = new List<(Key, bool)>();
+        var keyboard = game.Game.Input.Keyboard;
+        keyboard.KeyPressed += key => heard.Add((key, keyboard.IsShiftHeld));
+        using (events)
+        {
+            Send(KeyDown, (16, v), (20, 'v'));
+            Send(KeyDown, (16, v), (20, 'v'), (24, shortcut | rightAlt));
+            Send(KeyDown, (16, v), (20, 'v'), (24, shortcut));
+            Send(KeyDown, (16, v), (20, 'м'), (24, shortcut));
+            Send(KeyDown, (16, v), (20, 'x'), (24, shortcut));
+            Send(KeyDown, (20, '\t'), (24, leftShift));
+            game.Frame();
+        }
+        Assert.Equal([(Key.Paste, false), (Key.Paste, false), (Key.Cut, false), (Key.Tab, true)], heard);
+    }
+
     private TestGame Open(out SdlEvents events)
     {
         var game = new TestGame(() =>

@@ -186,20 +186,90 @@ public class UiControlTests
         game.Frame();
         Assert.Equal(("x", 54, false), (other.Text, field.Text.Length, field.Caret.Enabled));
 
-        static TextField AddField(SceneObject canvas, float y)
-        {
-            var box = Plate("field", canvas, new Vector2(300, 80), new Vector2(100, y));
-            var label = UiRect.Create("text", box.Object).Stretch().Object.Add<Label>(label =>
-                label.Style = new TextStyle { Alignment = TextAlignment.Left, Wraps = false });
-            var caret = UiRect.Create("caret", label.Object).Object.Add<Image>();
-            return box.Object.Add<TextField>(field => (field.Label, field.Caret) = (label, caret));
-        }
-
         void AssertCaretIsInView()
         {
             Assert.True(field.Caret.Enabled);
             Assert.InRange(TestGame.PointOf(field.Caret).X, 100, 400);
         }
+    }
+
+    [Fact]
+    public void Marked_letters_are_copied_cut_and_replaced()
+    {
+        TextField field = null!;
+        using var game = TestGame.OnCanvas(canvas => field = AddField(canvas, 100));
+        var clipboard = game.Game.Clipboard;
+        field.Text = "one two six";
+        field.Focus();
+        game.Press(Key.Copy);
+        Assert.Equal("", clipboard.Text);
+
+        Mark(Key.Left, 3);
+        game.Press(Key.Copy);
+        game.Game.Input.Type("ten");
+        game.Press(Key.Home);
+        Mark(Key.Right, 4);
+        game.Press(Key.Cut);
+        Assert.Equal(("two ten", "one "), (field.Text, clipboard.Text));
+
+        Mark(Key.End);
+        game.Press(Key.Left);
+        game.Press(Key.Paste);
+        Mark(Key.Left, 2);
+        game.Press(Key.Backspace);
+        Assert.Equal("ontwo ten", field.Text);
+
+        clipboard.Text = "a\r\nb";
+        game.Press(Key.SelectAll);
+        game.Press(Key.Paste);
+        Assert.Equal("ab", field.Text);
+
+        var start = field.Label.Rect.ToDisplay.Translation;
+        game.Drag(start with { X = 395 }, start with { X = 101 });
+        Assert.Equal((0, 2), field.Label.Marked);
+        game.Press(Key.Delete);
+        Assert.Equal("", field.Text);
+
+        void Mark(Key key, int times = 1)
+        {
+            for (var i = 0; i < times; i++)
+            {
+                game.Press(key, withShift: true);
+            }
+        }
+    }
+
+    [Fact]
+    public void Tab_goes_from_field_to_field_and_Escape_leaves_it_before_the_window_hears()
+    {
+        TextField[] fields = [];
+        using var game = TestGame.OnCanvas(canvas =>
+            fields = [AddField(canvas, 100), AddField(canvas, 200), AddField(canvas, 300)]);
+        var backs = 0;
+        game.Game.Input.Keyboard.BackPressed += () => backs++;
+        fields[1].Interactable = false;
+        game.Tap(fields[0]);
+        foreach (var (typed, withShift) in new[] { ("a", false), ("b", false), ("c", true), ("d", true) })
+        {
+            game.Game.Input.Type(typed);
+            game.Press(Key.Tab, withShift);
+        }
+        Assert.Equal(["ac", "", "bd"], fields.Select(field => field.Text));
+
+        game.Press(Key.Escape);
+        game.Game.Input.Type("x");
+        Assert.Equal((false, 0), (TextField.HasAnyFocus, backs));
+        game.Press(Key.Escape);
+        Assert.Equal((1, "ac"), (backs, fields[0].Text));
+    }
+
+    private static TextField AddField(SceneObject canvas, float y)
+    {
+        var box = Plate("field", canvas, new Vector2(300, 80), new Vector2(100, y));
+        var label = UiRect.Create("text", box.Object).Stretch().Object.Add<Label>(label =>
+            label.Style = new TextStyle { Alignment = TextAlignment.Left, Wraps = false });
+        var caret = UiRect.Create("caret", label.Object).Object.Add<Image>();
+        return box.Object.Add<TextField>(field => (field.Label, field.Caret) = (label, caret));
     }
 
     [Fact]

@@ -69,6 +69,33 @@ public class TextAreaTests
         Assert.False(HasBar(field));
     }
 
+    [Fact]
+    public void A_drag_marks_lines_where_there_are_any_and_else_moves_the_page()
+    {
+        TextField field = null!;
+        Column page = null!;
+        using var game = TestGame.OnCanvas(canvas =>
+        {
+            page = canvas.Rect!.Add("Place", Anchor.BottomLeft, 400, 400, 600, 600).AddColumn(ColumnLook.Dense);
+            field = page.AddTextArea("Write", 400);
+            page.AddRoom(1000);
+        });
+        game.Frame();
+        var place = TestGame.PointOf(field);
+        game.Drag(place, place with { Y = place.Y + 100 });
+        Assert.True(TestGame.PointOf(field).Y > place.Y + 50);
+
+        Type(game, [.. Enumerable.Range(1, 20).Select(line => $"Line {line}")]);
+        game.Frame(2);
+        place = TestGame.PointOf(field);
+        game.Drag(place with { X = place.X + 200 }, new Vector2(0, 10_000), seconds: 1);
+        game.Press(Key.Copy);
+        Assert.StartsWith("Line 1\nLine 2\n", game.Game.Clipboard.Text);
+        Assert.Equal(place.Y, TestGame.PointOf(field).Y);
+        var mark = field.Label.Style.MarkColor;
+        Assert.True(game.Game.Drawing.List.Quads.ToArray().Count(quad => quad.Top == mark) > 20);
+    }
+
     private static TestGame Open(out TextField field)
     {
         TextField made = null!;

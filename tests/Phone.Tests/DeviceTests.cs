@@ -117,7 +117,7 @@ public sealed class DeviceTests
         var card = Assert.IsType<PhoneCard>(Device.Current.Screen.Top);
         Assert.Equal((kind, text), (card.Kind, card.Text));
         card.Copy();
-        Assert.Equal(text, game.Game.CopyBuffer);
+        Assert.Equal(text, game.Game.Clipboard.Text);
         card.Close();
         Assert.Null(Device.Current.Screen.Top);
     }

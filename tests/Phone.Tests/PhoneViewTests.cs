@@ -91,7 +91,7 @@ public sealed class PhoneViewTests : IDisposable
         game.Run(0.5);
         Assert.Contains(Layer.Canvas.Object.GetAll<Label>(), label => label.Text == "https://example.com/terms");
         Choose("ma_phone_share_copy");
-        Assert.Equal("https://example.com/terms", game.Game.CopyBuffer);
+        Assert.Equal("https://example.com/terms", game.Game.Clipboard.Text);
         Choose("hv_button_close");
         Assert.False(Layer.IsShowing);
     }

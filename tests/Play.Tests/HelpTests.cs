@@ -43,6 +43,7 @@ public class HelpTests
         Tap(game, "Send");
         Assert.Equal(1, CountShown("Please enter a valid e-mail address."));
         Write(game, Form.email, ".com");
+        Assert.Equal(0, CountShown("Please enter a valid e-mail address."));
         Tap(game, "Attach a picture");
         game.TapOnPhone("faces/sea/crab.svg");
         Tap(game, "Send");

@@ -81,8 +81,7 @@ public class RatingTests
         Calm(game, MomentsBefore + 1);
         game.Run(1.1);
         game.Tap(View.oneToFourStarsButton);
-        game.Run(0.1);
-        game.Tap(View.giveUsOpinionInputField);
+        game.Run(0.5);
         game.Game.Input.Type(string.Concat(Enumerable.Repeat("Fewer ADVERTS, please. ", 500)));
         game.Press(Key.Enter);
         game.Game.Input.Type("Bye");

@@ -292,9 +292,9 @@ public class TestGame : IDisposable
         }
     }
 
-    public void Press(Key key)
+    public void Press(Key key, bool withShift = false)
     {
-        Game.Input.PressKey(key);
+        Game.Input.PressKey(key, withShift);
         Frame();
     }
 

@@ -10,6 +10,7 @@ public sealed record GameSetup
     public TimeProvider Calendar { get; init; } = TimeProvider.System;
 
     public Random Random { get; init; } = new();
+    public Clipboard Clipboard { get; init; } = new();
 
     /// <summary>Hears the log from the first line on.</summary>
     public Action<LogMessage>? OnLog { get; init; }
@@ -41,6 +42,7 @@ public sealed class Game : IDisposable
         Display = setup.Display;
         Clock = new GameClock(Time, setup.Calendar, Log);
         Random = setup.Random;
+        Clipboard = setup.Clipboard;
         Log.Written += setup.OnLog;
         Preferences = new Preferences(Path.Combine(App.DataFolder, "preferences.json"), Log);
         Assets = new AssetStore(App.AssetFolder);
@@ -66,6 +68,7 @@ public sealed class Game : IDisposable
     public AppInfo App { get; }
     public Display Display { get; }
     public Random Random { get; }
+    public Clipboard Clipboard { get; }
     public Log Log { get; } = new();
     public GameTime Time { get; } = new();
     public GameClock Clock { get; }
@@ -87,17 +90,6 @@ public sealed class Game : IDisposable
     /// <summary>How many frames a second the app asks for.</summary>
     public int FrameRate { get; set; } = 60;
 
-    /// <summary>The text that the app copied last.</summary>
-    public string CopyBuffer
-    {
-        get;
-        set
-        {
-            field = value;
-            Copied?.Invoke(value);
-        }
-    } = "";
-
     public bool HasFocus { get; private set; } = true;
     public bool IsPaused { get; private set; }
 
@@ -106,9 +98,6 @@ public sealed class Game : IDisposable
 
     /// <summary>Whether the app has begun to end.</summary>
     public bool IsQuitting { get; private set; }
-
-    /// <summary>Raised when the app copies a text, for Desktop, which hands it to the system.</summary>
-    public event Action<string>? Copied;
 
     /// <summary>Raised when a frame is over, or the app has heard that its focus has changed. No change is halfway then:
     /// what belongs together can be written in one piece.</summary>

@@ -31,7 +31,7 @@ public sealed class Input
 
     private readonly record struct Entry(
         Kind Kind, int Finger = 0, Vector2 Point = default, Vector2 Steps = default, Key Key = default,
-        string Text = "");
+        bool WithShift = false, string Text = "");
 
     /// <summary>What the app hears of the keyboard: nothing while the phone's own layer shows something.</summary>
     public Keyboard Keyboard { get; } = new();
@@ -61,7 +61,8 @@ public sealed class Input
     /// <param name="steps">Notches that the wheel turned: y up, x to the right.</param>
     public void Wheel(Vector2 point, Vector2 steps) => Queue(new Entry(Kind.Wheel, Point: point, Steps: steps));
 
-    public void PressKey(Key key) => Queue(new Entry(Kind.Key, Key: key));
+    public void PressKey(Key key, bool withShift = false) =>
+        Queue(new Entry(Kind.Key, Key: key, WithShift: withShift));
 
     public void Type(string text) => Queue(new Entry(Kind.Text, Text: text));
 
@@ -114,7 +115,7 @@ public sealed class Input
                     game.Hits.FindUnder(entry.Point), entry.Steps, static (handler, steps) => handler.OnWheel(steps));
                 break;
             case Kind.Key:
-                KeyboardInUse.Press(entry.Key, game.Log);
+                KeyboardInUse.Press(entry.Key, entry.WithShift, game.Log);
                 break;
             case Kind.Text:
                 KeyboardInUse.Type(entry.Text, game.Log);

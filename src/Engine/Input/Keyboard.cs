@@ -14,6 +14,12 @@ public enum Key
     Home,
     End,
 
+    // What a letter does together with the system's key for shortcuts.
+    SelectAll,
+    Copy,
+    Cut,
+    Paste,
+
     /// <summary>The one letter that is also a key: testers open their menu with it.</summary>
     D,
 }
@@ -21,6 +27,13 @@ public enum Key
 /// <summary>Tells what is typed.</summary>
 public sealed class Keyboard
 {
+    /// <summary>Each takes one press of the back key before any window hears of it, the last one first: a list that is open,
+    /// a field in which the player types.</summary>
+    internal List<Action> Closers { get; } = [];
+
+    /// <summary>Whether the key that is being told was pressed together with Shift.</summary>
+    public bool IsShiftHeld { get; private set; }
+
     /// <summary>The phone's back key, which is Escape.</summary>
     public event Action? BackPressed;
 
@@ -30,10 +43,17 @@ public sealed class Keyboard
     /// <summary>Letters, as the keyboard's layout makes them.</summary>
     public event Action<string>? Typed;
 
-    internal void Press(Key key, Log log)
+    internal void Press(Key key, bool withShift, Log log)
     {
+        IsShiftHeld = withShift;
         if (key == Key.Escape)
         {
+            if (Closers.LastOrDefault() is { } close)
+            {
+                Closers.Remove(close);
+                Raise(close, log, static close => close());
+                return;
+            }
             Raise(BackPressed, log, static subscriber => subscriber());
         }
         Raise(KeyPressed, log, subscriber => subscriber(key));

@@ -20,6 +20,8 @@ public sealed class Label : Graphic
     private TextLayout? natural;
     private TextLayout? layout;
     private Vector2 room;
+    private Rect[] marks = [];
+    private (TextLayout? Layout, (int Start, int End) Marked) marksFor;
 
     /// <summary>The text, with the tags that <see cref="RichText"/> knows.</summary>
     public string Text { get => text; set => Set(ref text, value); }
@@ -52,6 +54,9 @@ public sealed class Label : Graphic
         get => isAutoSized ? Layout.FontSize : style.Size;
         set => Set(ref style, style.Size == value ? style : style with { Size = value });
     }
+
+    /// <summary>The stretch that the player has marked, by indexes in the text without tags.</summary>
+    public (int Start, int End) Marked { get; set; }
 
     /// <summary>The text as the player reads it, without its tags.</summary>
     public string PlainText => Shaped.Plain;
@@ -129,9 +134,19 @@ public sealed class Label : Graphic
     protected internal override void Draw(DrawList list, in Matrix3x2 toDisplay, Color tint)
     {
         picture.Show(Layout, Color);
-        var (area, corner) = (picture.Area, Corner);
-        list.Add(picture, area with { X = area.X + corner.X, Y = area.Y + corner.Y }, toDisplay,
-            tint.WithAlpha(tint.A * Color.A));
+        var corner = Corner;
+        if (marksFor != (Layout, Marked))
+        {
+            marksFor = (Layout, Marked);
+            marks = [.. Layout.FindAreas(Marked.Start, Marked.End)];
+        }
+        foreach (var mark in marks)
+        {
+            list.Add(null, MoveBy(corner, mark), toDisplay, tint * style.MarkColor);
+        }
+        list.Add(picture, MoveBy(corner, picture.Area), toDisplay, tint.WithAlpha(tint.A * Color.A));
+
+        static Rect MoveBy(Vector2 way, Rect area) => area with { X = area.X + way.X, Y = area.Y + way.Y };
     }
 
     private void Set<T>(ref T field, T value)

@@ -144,6 +144,20 @@ public sealed class TextLayout
         return line.Area with { X = x, Width = 0 };
     }
 
+    /// <summary>What the letters from one place to another cover, word by word.</summary>
+    public IEnumerable<Rect> FindAreas(int start, int end)
+    {
+        foreach (var placed in pieces)
+        {
+            var (first, last) = (Math.Max(start, placed.Piece.Start), Math.Min(end, placed.Piece.End));
+            if (first < last)
+            {
+                var (from, to) = (placed.EdgeBefore(first), placed.EdgeBefore(last));
+                yield return LineAt(first).Area with { X = MathF.Min(from, to), Width = MathF.Abs(to - from) };
+            }
+        }
+    }
+
     /// <summary>The index of the letter before which a text cursor comes to stand when one points here.</summary>
     public int GetIndex(Vector2 point)
     {

@@ -28,6 +28,9 @@ public sealed record TextStyle
     /// <summary>Colour of links; none leaves them as the text around them.</summary>
     public Color? LinkColor { get; init; }
 
+    /// <summary>Colour behind the letters that the player has marked.</summary>
+    public Color MarkColor { get; init; }
+
     /// <summary>Colour of a soft copy of the text, a little lower.</summary>
     public Color? Shade { get; init; }
 

@@ -19,7 +19,7 @@ public static class StringExtensions
     public static string? StripNamespace(this string? fullTypeName) =>
         fullTypeName?[(fullTypeName.LastIndexOf('.') + 1)..];
 
-    public static void CopyToClipboard(this string text) => Game.Current.CopyBuffer = text;
+    public static void CopyToClipboard(this string text) => Game.Current.Clipboard.Text = text;
 
     /// <summary>The localized text of this key.</summary>
     public static string _(this string key) => LocalizationController.Get(key);

@@ -21,7 +21,7 @@ public class PhoneCard(PhoneCardKind kind, string text) : PhoneSheet
     public PhoneCardKind Kind => kind;
     public string Text => text;
 
-    public void Copy() => Game.Current.CopyBuffer = text;
+    public void Copy() => Game.Current.Clipboard.Text = text;
 
     /// <summary>What the player can do with it, besides copying.</summary>
     private protected virtual (string? Text, Action Choose)[] Actions => [];

@@ -26,6 +26,10 @@ public abstract class ZendeskSupportUI : Component
     /// <summary>Tells the player the text of a key.</summary>
     public Action<string> showFeedback = null!;
 
+    private bool HasMessage => !string.IsNullOrWhiteSpace(message.Text);
+
+    private bool HasEmail => IsAddress(email.Text.Trim());
+
     public void SubmitNewRequest()
     {
         InitCreateRequestPanel();
@@ -35,11 +39,9 @@ public abstract class ZendeskSupportUI : Component
     /// <summary>Sends what the player has written, if nothing is wrong with it.</summary>
     public void Send()
     {
-        var hasMessage = !string.IsNullOrWhiteSpace(message.Text);
-        var hasEmail = IsAddress(email.Text.Trim());
-        showMessageError(!hasMessage);
-        showEmailError(!hasEmail);
-        if (hasMessage && hasEmail)
+        showMessageError(!HasMessage);
+        showEmailError(!HasEmail);
+        if (HasMessage && HasEmail)
         {
             // The form may close before the answer comes.
             ui.StartRoutine(Send(CreateRequestWrapperObject(userName.Text.Trim(), email.Text.Trim(), message.Text)));
@@ -58,6 +60,21 @@ public abstract class ZendeskSupportUI : Component
     {
         attachments.Remove(picture);
         showAttachments(attachments);
+    }
+
+    /// <summary>What is wrong with a field goes as soon as it is right.</summary>
+    protected override void OnCreated()
+    {
+        message.Changed = _ => HideError(showMessageError, HasMessage);
+        email.Changed = _ => HideError(showEmailError, HasEmail);
+
+        static void HideError(Action<bool> showError, bool isRight)
+        {
+            if (isRight)
+            {
+                showError(false);
+            }
+        }
     }
 
     /// <summary>Gets the form ready for the next message.</summary>

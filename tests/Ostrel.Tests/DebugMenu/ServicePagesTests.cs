@@ -73,7 +73,7 @@ public sealed class ServicePagesTests
         game.Use(key);
         Assert.Contains("Source: Remote\n\nno JSON", game.Texts);
         game.Use("Copy");
-        Assert.Equal("no JSON", game.Game.CopyBuffer);
+        Assert.Equal("no JSON", game.Game.Clipboard.Text);
         Assert.Single(game.Errors, error => error.Text.Contains("key forgotten"));
     }
 

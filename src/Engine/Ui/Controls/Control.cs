@@ -34,6 +34,11 @@ public abstract class Control : Component, IPointerPress, IPointerHover
 
     public ControlState State { get; private set; }
 
+    /// <summary>The one that the control can hear: the phone has a keyboard of its own.</summary>
+    private protected Keyboard Keyboard => Object.Rect!.Canvas?.Root.SortingLayer == SortingLayer.Phone
+        ? Game.PhoneLayer.Keyboard
+        : Game.Input.Keyboard;
+
     /// <summary>Everything that takes the state's colour; not set, it is the graphic on the control's own
     /// object.</summary>
     public IReadOnlyList<Graphic>? Graphics

@@ -4,6 +4,7 @@ namespace Engine;
 public sealed class DropDown : ValueControl<int>, IPointerClick
 {
     private SceneObject? list;
+    private Keyboard? keyboard;
 
     public IReadOnlyList<string> Options { get; private set; } = [];
 
@@ -29,6 +30,7 @@ public sealed class DropDown : ValueControl<int>, IPointerClick
 
     public void Close()
     {
+        keyboard?.Closers.Remove(Close);
         list?.Destroy();
         list = null;
     }
@@ -38,6 +40,8 @@ public sealed class DropDown : ValueControl<int>, IPointerClick
         if (CanInteract && !IsOpen)
         {
             list = Game.Scenes.Build(() => BuildList(this));
+            keyboard = Keyboard;
+            keyboard.Closers.Add(Close);
         }
     }
 

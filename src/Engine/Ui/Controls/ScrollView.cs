@@ -49,6 +49,9 @@ public class ScrollView : Component, IPointerDrag, IPointerWheel
     /// <summary>Whether it glides on after a drag.</summary>
     public bool HasInertia { get; set; } = true;
 
+    /// <summary>Whether a drag moves it; else it goes to the next listener above.</summary>
+    public bool IsDraggable { get; set; } = true;
+
     /// <summary>Hears every real change of the position, once a frame.</summary>
     public Action<Vector2>? Changed { get; set; }
 
@@ -93,6 +96,22 @@ public class ScrollView : Component, IPointerDrag, IPointerWheel
 
     public void StopMovement() => speed = Vector2.Zero;
 
+    /// <summary>Scrolls up or down no further than it takes for a part of the content to be in view.</summary>
+    /// <param name="part">Measured in the units of a rectangle.</param>
+    /// <param name="rect">That rectangle.</param>
+    public void BringIntoView(Rect part, UiRect rect)
+    {
+        var above = MathF.Max(0, ToView(part.YMax) - View.Rect.YMax);
+        var below = MathF.Max(0, View.Rect.YMin - ToView(part.YMin));
+        if (IsVertical && above != below)
+        {
+            StopMovement();
+            Content.AnchoredPosition += new Vector2(0, below - above);
+        }
+
+        float ToView(float y) => View.FromDisplay(Vector2.Transform(new Vector2(0, y), rect.ToDisplay)).Y;
+    }
+
     public void OnPotentialDrag(PointerEvent e)
     {
         StopMovement();
@@ -103,7 +122,7 @@ public class ScrollView : Component, IPointerDrag, IPointerWheel
     {
         var way = Vector2.Abs(e.Point - e.PressPoint);
         var axis = way.X > way.Y ? 0 : 1;
-        var suits = (axis == 0 ? IsHorizontal : IsVertical) && (IsElastic || Room[axis] > 0);
+        var suits = IsDraggable && (axis == 0 ? IsHorizontal : IsVertical) && (IsElastic || Room[axis] > 0);
         passesOn = !suits && PassOn(e, static (above, e) => above.OnBeginDrag(e));
         isDragged = !passesOn;
         isResting = false;

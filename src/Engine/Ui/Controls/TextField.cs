@@ -4,8 +4,8 @@ using System.Numerics;
 namespace Engine;
 
 /// <summary>A text that the player types: a line, or several with a <see cref="Scroll"/>. One field at a time hears the
-/// keyboard: the one tapped last, until the player taps something else.</summary>
-public sealed class TextField : Control
+/// keyboard: the one tapped last, until the player taps something else or presses Escape.</summary>
+public sealed class TextField : Control, IPointerDrag
 {
     private const double BlinkSeconds = 0.5;
     private const float CaretWidth = 4;
@@ -14,9 +14,13 @@ public sealed class TextField : Control
 
     private string text = "";
     private int caret;
+
+    /// <summary>The other end of the marked letters; it is where the caret is when there are none.</summary>
+    private int anchor;
     private double lastChange;
     private bool hasCaretMoved;
-    private Keyboard keyboard = null!;
+    private bool passesDragOn;
+    private Keyboard? keyboard;
 
     public string Text
     {
@@ -51,16 +55,26 @@ public sealed class TextField : Control
     /// <summary>Whether the player is typing into any field.</summary>
     public static bool HasAnyFocus => Focused.Value is not null;
 
+    private (int Start, int End) Marked => (Math.Min(caret, anchor), Math.Max(caret, anchor));
+
+    /// <summary>Where the letter before the caret begins; accents and joined signs count as one letter.</summary>
+    private int Previous => StringInfo.ParseCombiningCharacters(text).LastOrDefault(start => start < caret);
+
+    private int Next => caret + StringInfo.GetNextTextElementLength(text, caret);
+
     public void Focus()
     {
-        var before = Focused.Value;
-        if (before != this)
+        if (!HasFocus)
         {
+            Focused.Value?.LoseFocus();
             Focused.Value = this;
-            before?.FocusChanged?.Invoke(false);
+            keyboard = Keyboard;
+            keyboard.Typed += Type;
+            keyboard.KeyPressed += Press;
+            keyboard.Closers.Add(LoseFocus);
             FocusChanged?.Invoke(true);
         }
-        lastChange = Game.Time.RealNow;
+        MoveTo(caret);
     }
 
     /// <summary>A player who taps something else has finished typing.</summary>
@@ -78,40 +92,45 @@ public sealed class TextField : Control
         if (CanInteract)
         {
             Focus();
-            caret = Label.GetIndex(e.Point);
-            hasCaretMoved = true;
+            MoveTo(Label.GetIndex(e.Point));
         }
     }
 
-    protected internal override void OnCreated()
+    public void OnPotentialDrag(PointerEvent e)
     {
-        keyboard = Object.Rect!.Canvas?.Root.SortingLayer == SortingLayer.Phone
-            ? Game.PhoneLayer.Keyboard
-            : Game.Input.Keyboard;
-        Label.Rect.Resized += FitContent;
-        Show();
+        // Where nothing is written there is nothing to mark: a drag moves the page.
+        passesDragOn = !HasFocus || text.Length == 0;
+        PassOn(e, static (above, e) => above.OnPotentialDrag(e));
     }
 
-    protected internal override void OnEnabled()
+    public void OnBeginDrag(PointerEvent e) => PassOn(e, static (above, e) => above.OnBeginDrag(e));
+
+    public void OnDrag(PointerEvent e)
     {
-        base.OnEnabled();
-        keyboard.Typed += Type;
-        keyboard.KeyPressed += Press;
+        PassOn(e, static (above, e) => above.OnDrag(e));
+        if (!passesDragOn)
+        {
+            MoveTo(Label.GetIndex(e.Point), marks: true);
+        }
+    }
+
+    public void OnEndDrag(PointerEvent e) => PassOn(e, static (above, e) => above.OnEndDrag(e));
+
+    protected internal override void OnCreated()
+    {
+        Label.Rect.Resized += FitContent;
+        Show();
     }
 
     protected internal override void OnDisabled()
     {
         base.OnDisabled();
-        keyboard.Typed -= Type;
-        keyboard.KeyPressed -= Press;
-        if (HasFocus)
-        {
-            LoseFocus();
-        }
+        LoseFocus();
     }
 
     protected internal override void OnLateFrame()
     {
+        Label.Marked = Marked;
         Caret.Enabled = HasFocus && (Game.Time.RealNow - lastChange) % (2 * BlinkSeconds) < BlinkSeconds;
         if (Caret.Enabled)
         {
@@ -121,53 +140,79 @@ public sealed class TextField : Control
 
     private void LoseFocus()
     {
-        Focused.Value = null;
-        FocusChanged?.Invoke(false);
+        if (HasFocus)
+        {
+            Focused.Value = null;
+            keyboard!.Typed -= Type;
+            keyboard.KeyPressed -= Press;
+            keyboard.Closers.Remove(LoseFocus);
+            anchor = caret;
+            FocusChanged?.Invoke(false);
+        }
     }
 
     private void Type(string typed)
     {
-        if (HasFocus && CanInteract)
+        if (CanInteract)
         {
-            var letters = string.Concat(typed.Where(letter => !char.IsControl(letter)));
-            Change(text.Insert(caret, letters), caret + letters.Length);
+            var letters = typed.Where(letter => !char.IsControl(letter) || (letter == '\n' && Scroll is not null));
+            Replace(Marked, string.Concat(letters));
         }
     }
 
     private void Press(Key key)
     {
-        if (!HasFocus || !CanInteract)
+        if (!CanInteract)
         {
             return;
         }
+        var marks = keyboard!.IsShiftHeld;
+        var hasMarked = caret != anchor;
         switch (key)
         {
             case Key.Backspace:
-                Change(text.Remove(Previous, caret - Previous), Previous);
+                Replace(hasMarked ? Marked : (Previous, caret), "");
                 break;
             case Key.Delete:
-                Change(text.Remove(caret, Next - caret), caret);
+                Replace(hasMarked ? Marked : (caret, Next), "");
                 break;
             case Key.Left:
-                Change(text, Previous);
+                MoveTo(hasMarked && !marks ? Marked.Start : Previous, marks);
                 break;
             case Key.Right:
-                Change(text, Next);
+                MoveTo(hasMarked && !marks ? Marked.End : Next, marks);
                 break;
             case Key.Home:
-                Change(text, Scroll is null ? 0 : Label.Layout.FindLineEnds(caret).First);
+                MoveTo(Scroll is null ? 0 : Label.Layout.FindLineEnds(caret).First, marks);
                 break;
             case Key.End:
-                Change(text, Scroll is null ? text.Length : Label.Layout.FindLineEnds(caret).Last);
+                MoveTo(Scroll is null ? text.Length : Label.Layout.FindLineEnds(caret).Last, marks);
                 break;
             case Key.Up when Scroll is not null:
-                Change(text, FindIndexBeside(up: 1));
+                MoveTo(FindIndexBeside(up: 1), marks);
                 break;
             case Key.Down when Scroll is not null:
-                Change(text, FindIndexBeside(up: -1));
+                MoveTo(FindIndexBeside(up: -1), marks);
+                break;
+            case Key.SelectAll:
+                MoveTo(0);
+                MoveTo(text.Length, marks: true);
+                break;
+            case Key.Copy when hasMarked:
+                Copy();
+                break;
+            case Key.Cut when hasMarked:
+                Copy();
+                Replace(Marked, "");
+                break;
+            case Key.Paste:
+                Type(Game.Clipboard.Text);
+                break;
+            case Key.Tab:
+                FindFieldBeside(marks ? -1 : 1).Focus();
                 break;
             case Key.Enter when Scroll is not null:
-                Change(text.Insert(caret, "\n"), caret + 1);
+                Type("\n");
                 break;
             case Key.Enter:
                 Submitted?.Invoke();
@@ -175,18 +220,26 @@ public sealed class TextField : Control
         }
     }
 
-    /// <summary>Where the letter before the caret begins; accents and joined signs count as one letter.</summary>
-    private int Previous => StringInfo.ParseCombiningCharacters(text).LastOrDefault(start => start < caret);
+    private void Copy() => Game.Clipboard.Text = text[Marked.Start..Marked.End];
 
-    private int Next => caret + StringInfo.GetNextTextElementLength(text, caret);
+    /// <param name="index">The letter before which the caret comes to stand.</param>
+    /// <param name="marks">Whether the letters on the way get marked.</param>
+    private void MoveTo(int index, bool marks = false)
+    {
+        caret = index;
+        anchor = marks ? anchor : caret;
+        hasCaretMoved = true;
+        lastChange = Game.Time.RealNow;
+    }
+
+    private void Replace((int Start, int End) letters, string by) =>
+        Change(string.Concat(text.AsSpan(0, letters.Start), by, text.AsSpan(letters.End)), letters.Start + by.Length);
 
     private void Change(string newText, int newCaret)
     {
         var isOther = newText != text;
         text = newText;
-        caret = newCaret;
-        hasCaretMoved = true;
-        lastChange = Game.Time.RealNow;
+        MoveTo(newCaret);
         if (isOther && IsCreated)
         {
             Show();
@@ -199,6 +252,15 @@ public sealed class TextField : Control
     {
         var cursor = Label.Layout.GetCursor(caret);
         return Label.Layout.GetIndex(cursor.Center + new Vector2(0, up * cursor.Height));
+    }
+
+    /// <summary>Another field of the same window, in the order in which they were built. After the last comes the
+    /// first.</summary>
+    private TextField FindFieldBeside(int steps)
+    {
+        var fields = Object.Rect!.Canvas!.Root.Object.GetAll<TextField>()
+            .Where(field => field.CanInteract).ToArray();
+        return fields[(Array.IndexOf(fields, this) + steps + fields.Length) % fields.Length];
     }
 
     private void Show()
@@ -230,9 +292,10 @@ public sealed class TextField : Control
         {
             KeepInView(x);
         }
-        else if (hasCaretMoved)
+        if (hasCaretMoved)
         {
-            ScrollTo(cursor);
+            Scroll?.BringIntoView(cursor, view);
+            Object.Parent?.GetFromParents<ScrollView>()?.BringIntoView(Object.Rect!.Rect, Object.Rect);
         }
         hasCaretMoved = false;
         Caret.Rect.Place(
@@ -250,16 +313,11 @@ public sealed class TextField : Control
         view.AnchoredPosition = view.AnchoredPosition with { X = -hidden };
     }
 
-    /// <summary>Moves the lines so that the one with the caret is in view.</summary>
-    private void ScrollTo(Rect cursor)
+    private void PassOn(PointerEvent e, Action<IPointerDrag, PointerEvent> call)
     {
-        var content = Scroll!.Content;
-        var view = content.Object.Parent!.Rect!;
-        var above = MathF.Max(0, ToView(cursor.YMax) - view.Rect.YMax);
-        var below = MathF.Max(0, view.Rect.YMin - ToView(cursor.YMin));
-        Scroll.StopMovement();
-        content.AnchoredPosition += new Vector2(0, below - above);
-
-        float ToView(float y) => view.FromDisplay(Vector2.Transform(new Vector2(0, y), Label.Rect.ToDisplay)).Y;
+        if (passesDragOn)
+        {
+            Game.Hits.Tell(Object.Parent, e, call);
+        }
     }
 }

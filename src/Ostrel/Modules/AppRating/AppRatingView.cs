@@ -70,6 +70,7 @@ public sealed class AppRatingView : Component, IBackButtonListener
         {
             Game.Log.Guard(OnUserClickedOneToFourStars);
             ShowForm(true);
+            giveUsOpinionInputField.Focus();
         };
         submitButton.Clicked += Submit;
     }

@@ -72,7 +72,7 @@ public sealed class RemoteConfigDebugPage : DebugMenuPage
         ButtonControl copy = null!;
         TextControl text = null!;
         values.Add(AddButton(key, Fold));
-        values.Add(copy = AddButton("Copy", () => Game.CopyBuffer = pretty));
+        values.Add(copy = AddButton("Copy", () => Game.Clipboard.Text = pretty));
         copy.Object.LocalScale = new Vector3(copyScale);
         values.Add(text = AddLongText("", $"Source: {ColorizeSource(value.Source)}\n\n{pretty}"));
         Fold();

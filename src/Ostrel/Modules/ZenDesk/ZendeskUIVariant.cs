@@ -27,19 +27,7 @@ public sealed class ZendeskUIVariant : ZendeskUI, IBackButtonListener
 
     public void SendAppRatingMessage(string message) => ((ZendeskSupportUIVariant)support).SendAppRatingRequest(message);
 
-    /// <summary>An open list of topics closes first.</summary>
-    public void OnBackButtonPressed()
-    {
-        var topics = ((ZendeskSupportUIVariant)support).categoryDropdown;
-        if (topics.IsOpen)
-        {
-            topics.Close();
-        }
-        else
-        {
-            GoBack();
-        }
-    }
+    public void OnBackButtonPressed() => GoBack();
 
     private void AddVisibilityBan()
     {

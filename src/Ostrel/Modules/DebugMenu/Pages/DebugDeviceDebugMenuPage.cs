@@ -21,5 +21,5 @@ public sealed class DebugDeviceDebugMenuPage : DebugMenuPage
 
     private static void PrintId() => Debug.Log("Device Unique Id: " + UniqueId);
 
-    private static void CopyId() => Game.CopyBuffer = UniqueId;
+    private static void CopyId() => Game.Clipboard.Text = UniqueId;
 }

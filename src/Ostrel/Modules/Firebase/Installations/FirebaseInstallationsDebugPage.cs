@@ -25,7 +25,7 @@ public sealed class FirebaseInstallationsDebugPage : DebugMenuPage
         AddButton("Log Tokens", LogTokens);
     }
 
-    private static void Copy(string? text) => Game.CopyBuffer = text ?? "";
+    private static void Copy(string? text) => Game.Clipboard.Text = text ?? "";
 
     private static void MailBothEntries() => WriteEmail("", MailSubject, MailBody);
 
