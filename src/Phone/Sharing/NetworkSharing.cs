@@ -53,7 +53,7 @@ internal static class FacebookSharing
     public static void shareVideo(Activity activity, string path, JavaProxy listener) => Share(new(path), listener);
 
     private static void Share(SharedContent content, JavaProxy listener) =>
-        ShareSheet.Open(content with { Target = "Facebook" }, result =>
+        ShareSheet.Open(content with { Target = "Facebook", AsksPlayer = true }, result =>
         {
             switch (result)
             {

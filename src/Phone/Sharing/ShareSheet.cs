@@ -5,6 +5,10 @@ namespace Phone;
 /// <summary>Offers to send something through another app. Nothing leaves this computer.</summary>
 public sealed class ShareSheet : PhoneCard
 {
+    /// <summary>Of apps that are named by their ids.</summary>
+    private static readonly Dictionary<string, string> AppNames =
+        new() { ["com.facebook.orca"] = "Messenger", ["com.whatsapp"] = "WhatsApp" };
+
     private Action<ShareResult>? answer;
 
     private ShareSheet(SharedContent content, Action<ShareResult>? answer) : base(PhoneCardKind.Share, content.Text) =>
@@ -25,11 +29,23 @@ public sealed class ShareSheet : PhoneCard
 
     public void Send() => End(Device.Current.Settings.Sharing.Result);
 
-    public override void Close() => End(ShareResult.NotShared);
+    /// <summary>An app that shows the text has got it, unless it asks the player itself. A player who closes the
+    /// choice of an app has sent nothing.</summary>
+    public override void Close()
+    {
+        if (Content is { Target: null } or { AsksPlayer: true })
+        {
+            End(ShareResult.NotShared);
+        }
+        else
+        {
+            Send();
+        }
+    }
 
     private protected override void DrawDetails(PhonePanel panel)
     {
-        panel.AddHeading(Content.Target ?? Content.Title);
+        panel.AddHeading(Content.Target is { } app ? AppNames.GetValueOrDefault(app, app) : Content.Title);
         if (Content.Picture is { } picture)
         {
             panel.AddPicture(picture);

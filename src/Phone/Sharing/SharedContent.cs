@@ -15,4 +15,7 @@ public sealed record SharedContent(string Text)
 
     /// <summary>The only app that may get it.</summary>
     public string? Target { get; init; }
+
+    /// <summary>Whether the app asks the player before it takes this, and tells when he cancels.</summary>
+    public bool AsksPlayer { get; init; }
 }

@@ -45,9 +45,10 @@ public sealed class NativeSharingTests : IDisposable
         game.Frame();
         Assert.Equal([expected], heard);
 
-        NativeSharing.Facebook.ShareLink("link");
-        Send();
-        game.Frame();
+        NativeSharing.Facebook.ShareLink("link", onCancel: () => heard.Add("closed"));
+        Device.Current.Screen.Top!.Close();
+        game.RunUntil(() => heard.Count == 2);
+        Assert.Equal("closed", heard[1]);
     }
 
     /// <summary>Lets the player send what is shown, and returns what the phone has been asked.</summary>

@@ -49,6 +49,7 @@ public sealed class ShareManagerTests : IDisposable
             "mine", "title", "subject");
         Assert.Equal((WhatsApp, "mine\n\nlink"), (Sheet!.Content.Target, Sheet.Text));
         Assert.NotNull(Sheet.Content.Picture);
+        Device.Current.Settings.Sharing.Result = ShareResult.NotShared;
         Sheet.Close();
         Assert.Equal((Messenger, "usual\n\nlink"), (Sheet!.Content.Target, Sheet.Text));
         Device.Current.Settings.Sharing.Result = ShareResult.Unknown;
@@ -62,7 +63,9 @@ public sealed class ShareManagerTests : IDisposable
 
         Device.Current.Settings.Sharing.Result = ShareResult.Shared;
         ShareManager.Instance.Share();
-        Sheet!.Send();
+        game.Frame();
+        Assert.Contains("WhatsApp", game.Texts);
+        Sheet!.Close();
         Assert.Null(Sheet);
     }
 
