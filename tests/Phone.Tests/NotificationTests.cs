@@ -77,6 +77,31 @@ public sealed class NotificationTests
         Assert.Equal((null, null), (Notice, Service.Opened));
     }
 
+    [Theory]
+    [InlineData(0.2, true)]
+    [InlineData(2, true)]
+    [InlineData(0.2, false)]
+    [InlineData(2, false)]
+    public void A_notice_covers_neither_the_next_scene_nor_lies_over_a_question(double seconds, bool isQuestion)
+    {
+        using var game = new TestGame(hooks: Hooks);
+        Allow();
+        Send("text", daysFromNow: 1);
+        Close(game, days: 1);
+        game.Run(seconds);
+        Assert.Equal(seconds > 1, Notice is not null);
+        if (isQuestion)
+        {
+            LinkOpener.Open("https://example.com");
+        }
+        else
+        {
+            game.Game.Scenes.Load(new AdHocScene(() => { }));
+        }
+        game.Run(1);
+        Assert.Null(Notice);
+    }
+
     [Fact]
     public void Whoever_forbids_notifications_sees_none()
     {
@@ -155,7 +180,7 @@ public sealed class NotificationTests
         void Ask()
         {
             PermissionService.Instance.Ask(PermissionService.PostNotifications, heard.Add);
-            game.Run(0.5);
+            game.Run(1.1);
         }
     }
 

@@ -131,7 +131,7 @@ public sealed class UpdateTests : IDisposable
 
     private void Choose(string button)
     {
-        game.Run(0.5);
+        game.Run(1.1);
         game.Tap(Game.Current.PhoneLayer.Canvas.Object.GetAll<Button>()
             .First(found => found.IsRunning && found.Object.Name == button));
         game.Frame(2);

@@ -12,6 +12,8 @@ internal sealed class NoticeView : Component
     private const float TopRoom = 40;
     private const float SideRoom = 48;
 
+    private static bool IsPhoneBusy => Device.Current.Screen.Top is not null;
+
     protected override void OnStarted() => StartRoutine(ShowAll());
 
     protected override void OnPaused(bool isPaused)
@@ -30,17 +32,21 @@ internal sealed class NoticeView : Component
     {
         while (true)
         {
-            while (NotificationService.Instance.Next is null)
-            {
-                yield return null;
-            }
+            yield return Wait.Until(() => NotificationService.Instance.Next is not null);
+            var scene = Game.Scenes.Current;
             yield return Wait.RealSeconds(SecondsBefore);
+            yield return Wait.Until(() => !IsPhoneBusy || Game.Scenes.Current != scene);
             var next = NotificationService.Instance.Next!.Value;
             NotificationService.Instance.Next = null;
-            yield return Wait.For(Show(next));
+            if (Game.Scenes.Current == scene)
+            {
+                yield return Wait.For(Show(next));
+            }
         }
     }
 
+    /// <summary>It greets a player who comes to the app. What he goes on to is not to be covered, and a question of the
+    /// phone wants to be read alone.</summary>
     private IEnumerator<Wait?> Show(Notification notification)
     {
         var isOpened = false;
@@ -49,12 +55,10 @@ internal sealed class NoticeView : Component
         var covered = (Game.Display.Height - Game.Display.SafeArea.YMax) / canvas.Canvas!.ScaleFactor;
         var away = notice.AnchoredPosition.Y;
         notice.MoveAnchoredYTo(-covered - TopRoom - Height / 2, Motion.Slide).With(Ease.OutCubic).InRealTime();
-        for (var left = SecondsShown; left > 0 && !isOpened;)
-        {
-            yield return null;
-            // Behind a question of the phone it waits for its turn.
-            left -= Device.Current.Screen.Top is null ? Game.Time.UnscaledDelta : 0;
-        }
+        var scene = Game.Scenes.Current;
+        var end = Game.Time.RealNow + SecondsShown;
+        yield return Wait.Until(
+            () => isOpened || Game.Time.RealNow > end || Game.Scenes.Current != scene || IsPhoneBusy);
         if (isOpened)
         {
             NotificationService.Instance.Open(notification);
