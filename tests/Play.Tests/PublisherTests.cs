@@ -1,5 +1,6 @@
 using System.Text.Json.Nodes;
 using System.Text.RegularExpressions;
+using Mahjong;
 using Ostrel;
 using Phone;
 
@@ -59,6 +60,82 @@ public class PublisherTests
         Assert.Equal(posted.Order(), heard.Select(sent => sent.Event).Concat(ReadSaved(game)).Order());
     }
 
+    [Fact]
+    public void The_publisher_hears_what_was_played_and_what_it_has_earned()
+    {
+        using var game = PlayedGame.AtLevel(1);
+        game.WaitForAds();
+        game.Events.OnPauseGame(game.Events);
+        game.Run(0.5);
+        game.Tap(PlayedGame.Find<PausePanel>().replayLevelButton);
+        game.Run(0.5);
+        game.Tap(PlayedGame.Find<RestartPanel>().restartButton);
+        game.Run(1);
+        game.WaitForLevel();
+
+        var hud = PlayedGame.Find<BottomHud>();
+        game.Tap(hud.extraSlotButton.button);
+        game.Run(0.5);
+        game.Tap(PlayedGame.Find<PowerUpsPanel>().showAdButton);
+        game.WatchVideo();
+        Use(hud.hintButton, 2);
+        Use(hud.undoButton, 3);
+        Use(hud.shuffleButton, 4);
+        for (var i = 0; i < 5; i++)
+        {
+            // Nobody loses a level with so few faces.
+            game.Data.UpdateReviveUseCountOnCurrentLevel();
+        }
+        var results = game.Win();
+        game.RunUntil(() => results.continueButton.Interactable);
+
+        var (stars, score) = (results.stars.Count(star => star.IsActive), results.scoreNumberText.Text);
+        var seconds = int.Parse(results.timeNumberText.Text[^2..]);
+        string[] expected =
+        [
+            """ad_revenue {"ad_type":"Banner","local_currency":"USD","micros_value":"400","network":"N"}""",
+            """ad_revenue {"ad_type":"MediumRect","local_currency":"USD","micros_value":"1200","network":"N"}""",
+            """ad_revenue {"ad_type":"RewardedVideo","local_currency":"USD","micros_value":"15000","network":"N"}""",
+            """client_init_extended {"ab_test":"default","ab_test_group":"0"}""",
+            """init {"platform":"android"}""",
+            """interstitial {"network":"N","type":"banner","value":0.4}""",
+            """interstitial {"network":"N","type":"native","value":1.2}""",
+            $$"""
+            match {"duration":{{seconds}},"extra_space_use_count":1,"game_mode":"classic","game_type":"0",
+            "hint_use_count":2,"level_index":2,"real_level_index":2,"revive_use_count":5,"score":{{score}},
+            "shuffle_use_count":4,"stars_collected":{{stars}},"theme":"Classic Tiles","undo_use_count":3}
+            """.ReplaceLineEndings(""),
+            DescribeStart(1, "normal"), DescribeStart(2, "normal"), DescribeStart(2, "restart"),
+            """rewarded_video {"network":"N","placement_name":"default","value":15}""",
+            """session {"session_length":0}""",
+            """ua_tracker {"campaign":"default","network":"Organic"}""",
+        ];
+        game.RunUntil(() => ReadHeard(game).Count() == ReadPosted(game).Count());
+        Assert.Equal(expected, ReadHeard(game)
+            .Select(sent => sent.Event.Replace("com.simulated.ads.SimulatedAdapter", "N"))
+            .Where(sent => !sent.StartsWith("client_init {")).Distinct().Order(StringComparer.Ordinal));
+
+        static string DescribeStart(int level, string type) => $$"""
+            match_start {"game_mode":"classic","game_type":"0","level_index":{{level}},"real_level_index":{{level}},
+            "start_type":"{{type}}","theme":"Classic Tiles"}
+            """.ReplaceLineEndings("");
+
+        void Use(BottomHudButton powerUp, int times)
+        {
+            for (var i = 0; i < times; i++)
+            {
+                if (powerUp == hud.undoButton)
+                {
+                    game.Tap(game.FreeTiles.First());
+                    game.Run(1);
+                }
+                game.Tap(powerUp.button);
+                game.Run(0.5);
+                game.RunUntil(() => game.TakesTaps);
+            }
+        }
+    }
+
     private static void Minimise(PlayedGame game, TimeSpan time)
     {
         game.Game.SetFocus(false);
@@ -76,11 +153,13 @@ public class PublisherTests
             == Device.Current.Calls.Named("TakeEvents").Count);
         _ = game.Errors;
         game.Close();
-        posted.AddRange(game.Messages
-            .Select(message => Regex.Match(message.Text, @"Posting event (\w+) (.*) to the queue"))
-            .Where(found => found.Success)
-            .Select(found => Describe(found.Groups[1].Value, JsonNode.Parse(found.Groups[2].Value)!)));
+        posted.AddRange(ReadPosted(game));
     }
+
+    private static IEnumerable<string> ReadPosted(PlayedGame game) => game.Messages
+        .Select(message => Regex.Match(message.Text, @"Posting event (\w+) (.*) to the queue"))
+        .Where(found => found.Success)
+        .Select(found => Describe(found.Groups[1].Value, JsonNode.Parse(found.Groups[2].Value)!));
 
     /// <summary>What the publisher has taken, or refused for good.</summary>
     private static IEnumerable<(string Session, string Event)> ReadHeard(PlayedGame game) =>
