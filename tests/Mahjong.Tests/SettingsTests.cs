@@ -7,11 +7,11 @@ namespace MahjongTests;
 
 public class SettingsTests
 {
-    /// <summary>A value for which the remote configuration brings a default along would do nothing here.</summary>
     [Fact]
     public void The_shipped_settings_hold_until_the_studio_changes_them()
     {
-        using var game = new PlayedGame().WaitForLevel();
+        using var game = new TestGame(() => new GameScene().Build(), ReturningPlayer.Hooks);
+        game.RunUntil(() => DataManager.Get!.CurrentOpenedLevel.HasValues());
         var shipped = new AssetStore(game.Game.Assets.Folder);
         var kinds = typeof(SettingsConfiguration).Assembly.GetTypes()
             .Where(type => type.GetCustomAttribute<AssetPathAttribute>()?.Path.StartsWith("settings/") == true)
@@ -23,7 +23,9 @@ public class SettingsTests
             var file = kind.GetCustomAttribute<AssetPathAttribute>()!.Path;
             foreach (var (name, _) in JsonNode.Parse(shipped.Text(file))!.AsObject())
             {
-                Assert.Equal($"{file} {name}: {inFile[name]}", $"{file} {name}: {inGame[name]}");
+                Assert.True(
+                    JsonNode.DeepEquals(inFile[name], inGame[name]),
+                    $"{file}: \"{name}\" does nothing, as RemoteConfigDefaults.json sets it differently; change both");
             }
         }
     }

@@ -18,7 +18,7 @@ public sealed class ShippedLevelsTests : IDisposable
     /// <summary>Jokers and question tiles need room to come in whole triples.</summary>
     private const int FewestTilesWithSpecialOnes = 30;
 
-    private readonly PlayedGame game = new();
+    private readonly TestGame game = new(() => new GameScene().Build(), ReturningPlayer.Hooks);
     private readonly List<string> faults = [];
 
     private static AssetStore Assets => Game.Current.Assets;
@@ -75,8 +75,9 @@ public sealed class ShippedLevelsTests : IDisposable
                 first += journey == Classic ? theme.levels.Count : 0;
             }
         }
-        Assert.Equal((15, 300), (Classic.themes.Count, Classic.themes.Sum(theme => theme.levels.Count)));
-        Assert.Equal((12, 360), (Monthly.themes.Count, Monthly.themes.Sum(theme => theme.levels.Count)));
+        // Saved games refer to these levels: more may come, but none may go.
+        Assert.True(Classic.themes.Sum(theme => theme.levels.Count) >= 300);
+        Assert.True(Monthly.themes.Sum(theme => theme.levels.Count) >= 360);
         Assert.Equal(Enumerable.Range(1, 12), Monthly.GetPlayableThemes().Select(theme => theme.monthNumber));
         Assert.True(faults.Count == 0, string.Join("\n", faults));
     }

@@ -24,7 +24,7 @@ public sealed class PurchasingTests : IDisposable
         Device.Current.Settings.Network.IsOnline = false;
         Start("unknown", NoAds, Pack, NoAds);
         Assert.Equal(
-            [("unknown", false, ""), (NoAds, true, "$3.99"), (Pack, true, "$4.99")],
+            [("unknown", false, ""), (NoAds, true, TestGame.PriceOf(NoAds)), (Pack, true, TestGame.PriceOf(Pack))],
             app.Store!.Products.Select(product => (product.Id, product.IsAvailable, product.PriceText)));
         Assert.Equal(["open"], app.Heard);
         Assert.Throws<ServiceException>(() => PurchasingService.Instance.Start(app, [new("", default)]));

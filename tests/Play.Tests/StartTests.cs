@@ -31,6 +31,9 @@ public class StartTests
         ],
         change: setup => setup with { Display = display ?? setup.Display });
 
+    private static void WaitForLevel(TestGame game) =>
+        game.RunUntil(() => DataManager.Get?.CurrentOpenedLevel.HasValues() ?? false);
+
     [Fact]
     public void The_shipped_remote_values_hold_nothing_that_the_game_does_not_read()
     {
@@ -149,7 +152,8 @@ public class StartTests
     [Fact]
     public void The_shipped_values_suit_whoever_reads_them()
     {
-        using var game = new PlayedGame(fromTitle: true).WaitForLevel();
+        using var game = Launch();
+        WaitForLevel(game);
         Assert.DoesNotContain(game.Messages, message =>
             message.Text.Contains("RC value") || message.Text.Contains("not found or contents empty"));
 
@@ -163,17 +167,17 @@ public class StartTests
     {
         using var game = Launch(isNew: true);
         ConsentManager.Instance.AcceptTermsAndTargetedAds();
-        Assert.Equal(60, ScoreTwiceInTenSeconds());
+        Assert.Equal(Scoring.Get.PointsOf(1) * 2, ScoreTwiceInTenSeconds());
 
         SafeFile.Write(Path.Combine(game.DataFolder, "phone", "settings.json"), """
             { "remoteConfig": { "remoteValues": { "Mahjong_Combo_Timer": { "TimeBetweenCombos": 12 } } } }
             """u8);
         game.Restart();
-        Assert.Equal(60 + 90, ScoreTwiceInTenSeconds());
+        Assert.Equal(Scoring.Get.PointsOf(1) * 3 + Scoring.Get.PointsOf(2), ScoreTwiceInTenSeconds());
 
         int ScoreTwiceInTenSeconds()
         {
-            game.RunUntil(() => DataManager.Get?.CurrentOpenedLevel.HasValues() ?? false);
+            WaitForLevel(game);
             ScoreManager.Get!.OnPlayerScoreForData();
             game.Run(10);
             ScoreManager.Get!.OnPlayerScoreForData();

@@ -8,7 +8,7 @@ namespace PlayTests;
 public class StoreTests
 {
     /// <summary>Undos, hints and shuffles of the largest pack.</summary>
-    private static readonly int[] Party = [80, 70, 50];
+    private static int[] Party => [.. StorePacks.Get.packs[^1].rewards.Select(reward => reward.amount)];
 
     private static StorePanel Store => PlayedGame.Find<StorePanel>();
 
@@ -162,8 +162,10 @@ public class StoreTests
     [Fact]
     public void The_studio_decides_what_a_pack_holds()
     {
+        int[] own = [];
         using var game = new PlayedGame(scene: () =>
         {
+            own = Party;
             PlayedGame.SetRemoteValue("StoreConfig", """
                 { "Assortments": [null, { "Products": [
                     { "ProductId": "com.tessaro.mahjong.unknown", "Items": [{ "ItemId": "hint", "Count": 1 }] },
@@ -177,24 +179,27 @@ public class StoreTests
             return new GameScene();
         }).WaitForLevel();
         WaitForStore(game);
-        Assert.Equal(["$0.99", "$2.99", "$4.99", "$9.99"], Store.Object.GetAll<StoreNormalPackView>()
-            .Select(card => card.packPriceTMP.Text));
+        Assert.Equal(
+            StorePacks.Get.packs.Select(pack => TestGame.PriceOf(pack.productName)),
+            Store.Object.GetAll<StoreNormalPackView>().Select(card => card.packPriceTMP.Text));
         game.Events.OnStoreOpen("", game.Events);
         game.RunUntil(() => Store.isPanelOpen);
         game.Tap(Store.Object.GetAll<StoreNormalPackView>().First().button);
         game.Run(0.5);
         Assert.Equal(1, BlackNotificationSystem.Instance!.wholeNotificationCanvasGroup.Alpha);
 
+        var before = Counts(game);
         game.Tap(PartyPack.button);
         game.TapOnPhone("Buy");
         game.Run(1);
-        Assert.Equal([84, 9, 54], Counts(game));
+        int[] bought = [before[0] + own[0], before[1] + 5, before[2] + own[2]];
+        Assert.Equal(bought, Counts(game));
 
         MarketManager.Instance!.Market.PurchaseProduct("com.tessaro.mahjong.vip");
         game.Frame();
         game.TapOnPhone("Buy");
         game.Run(1);
-        Assert.Equal([84, 9, 54], Counts(game));
+        Assert.Equal(bought, Counts(game));
         Assert.Empty(MarketManager.Instance.MarketMementoHolder.WaitingPurchases);
     }
 

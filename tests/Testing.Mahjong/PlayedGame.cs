@@ -5,7 +5,7 @@ using Phone;
 
 namespace Testing;
 
-/// <summary>The game itself, without a window, played the way a player does.</summary>
+/// <summary>The game itself, without a window, played the way a player does, with <see cref="TestNumbers"/>.</summary>
 /// <param name="seed">Another one brings other deals.</param>
 /// <param name="scene">Makes the scene when it is not the one that ships.</param>
 /// <param name="now">The date and hour of the start.</param>
@@ -13,7 +13,10 @@ namespace Testing;
 public class PlayedGame(
     int seed = 1, Func<GameScene>? scene = null, DateTimeOffset? now = null, bool fromTitle = false) : TestGame(
     () => (fromTitle ? new StartScene() : scene?.Invoke() ?? (Scene)new GameScene()).Build(),
-    [new(StartPhase.CodeLoaded, HoldBackInterstitials), .. ReturningPlayer.Hooks],
+    [
+        new(StartPhase.CodeLoaded, HoldBackInterstitials), .. ReturningPlayer.Hooks,
+        new(StartPhase.CodeLoaded, TestNumbers.Take),
+    ],
     change: setup => setup with { Random = new Random(seed) }, now: now)
 {
     public GameManager Manager => GameManager.Get!;

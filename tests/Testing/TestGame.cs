@@ -1,6 +1,8 @@
 using System.Diagnostics;
 using System.Globalization;
 using System.Numerics;
+using System.Text.Json;
+using System.Text.Json.Nodes;
 using Engine;
 
 namespace Testing;
@@ -297,6 +299,12 @@ public class TestGame : IDisposable
         Game.Input.PressKey(key, withShift);
         Frame();
     }
+
+    /// <summary>What the phone's store asks for a product.</summary>
+    public static string PriceOf(string product) => JsonNode.Parse(
+        Game.Current.Assets.Text("phone/products.json"),
+        documentOptions: new JsonDocumentOptions { CommentHandling = JsonCommentHandling.Skip })!["Products"]!.AsArray()
+        .Single(entry => (string?)entry!["Id"] == product)!["PriceText"]!.GetValue<string>();
 
     /// <summary>Where on the display the middle of a component's object is.</summary>
     public static Vector2 PointOf(Component component) => component.Object.Rect is { } rect

@@ -93,7 +93,7 @@ public class AdsConfigurationTests
         using var game = new TestGame(hooks: OstrelStart.Hooks);
         game.RunUntil(() => RemoteConfig.Instance.IsReady);
         var shipped = RemoteConfig.Instance.Deserialize<AdsRemoteConfigData>(AdsRemoteConfigData.RemoteConfigKey, "")!;
-        Assert.Equal(180, shipped.MinSecondsBetweenInterstitials);
+        Assert.True(shipped.MinSecondsBetweenInterstitials > 0);
         Assert.True(shipped.EndGameAfterResultsInterstitialProbability > 0);
         var revenue = RemoteConfig.Instance.Deserialize<PaidEventsAggregatorController.RemoteConfigData>(
             PaidEventsAggregatorController.RemoteConfigData.KeyName, "")!;

@@ -1,3 +1,4 @@
+using Engine;
 using Ostrel;
 using Phone;
 
@@ -11,7 +12,16 @@ public sealed class AnrWatchCatTests
     [Fact]
     public void The_watchdog_runs_while_the_studio_wants_it()
     {
-        using var game = new TestGame(hooks: OstrelStart.Hooks);
+        using var game = new TestGame(hooks:
+        [
+            .. OstrelStart.Hooks,
+            new(StartPhase.CodeLoaded, () => RemoteConfigDefaults.Instance!.Defaults["AnrWatchCatConfig"] = """
+                {
+                  "ShouldInitialize": true, "TimeoutCheckDuration": 5000, "CheckInterval": 1000, "MaxCallstackDepth": 20,
+                  "RestartCount": 3, "WatchdogMode": 1, "ControlFlags": 0
+                }
+                """),
+        ]);
         var watchdog = AnrWatchCatController.Instance;
         watchdog.Initialize(RemoteConfig.Instance);
         game.Run(0.5);

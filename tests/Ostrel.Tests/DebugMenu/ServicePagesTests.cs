@@ -95,16 +95,19 @@ public sealed class ServicePagesTests
     [Fact]
     public void An_event_is_triggered_once_the_tester_has_moved_its_counter()
     {
-        using var game = new MenuGame();
-        game.RunUntil(() => CustomEventLib.Instance?.GetConfig() is not null);
+        using var game = new MenuGame(phone => phone.RemoteConfig.RemoteValues["custom_events_config"] = """
+            { "Conditions": [
+                { "Name": "second_round", "Limit": {}, "Conditions": [[{ "Metric": "EndGameScreen", "MinValue": 2 }]] }
+            ] }
+            """);
+        game.RunUntil(() => RemoteConfig.Instance.Status == Status.Fetched);
         game.Open("Custom Event Lib");
-        Assert.Contains(game.Texts, text => text.Contains("hv_fifth_round Not Triggered"));
-        for (var i = 0; i < 5; i++)
-        {
-            game.Use("Add EndGame");
-        }
+        game.Use("Add EndGame");
         game.Run(1);
-        Assert.Contains(game.Texts, text => text.Contains("hv_fifth_round Triggered"));
+        Assert.Contains(game.Texts, text => text.Contains("second_round Not Triggered"));
+        game.Use("Add EndGame");
+        game.Run(1);
+        Assert.Contains(game.Texts, text => text.Contains("second_round Triggered"));
     }
 
     [Fact]

@@ -186,7 +186,7 @@ public sealed class RemoteConfigTests
         game.RunUntil(() => Config.IsReady);
         Server.RemoteValues["AdsConfig"] = """
             {
-              "MinSecondsBetweenInterstitials": "180", "CloseMenuInterstitialProbability": 0.5,
+              "MinSecondsBetweenInterstitials": "20", "CloseMenuInterstitialProbability": 0.5,
               "BackToMainMenuInterstitialProbability": 50, "InterstitialProbabilities": { "shop": "often", "map": 1, "end": 2 },
               "Timers": { "FooterRefresh": 0.001, "MrecRefresh": 30 }
             }
@@ -194,8 +194,11 @@ public sealed class RemoteConfigTests
         RemoteConfigService.Instance.TakeServerValues();
 
         var read = Config.Deserialize<AdsRemoteConfigData>("AdsConfig", "TAG")!;
-        Assert.Equal((180, 0.5f, 0), (read.MinSecondsBetweenInterstitials, read.CloseMenuInterstitialProbability,
-            read.BackToMainMenuInterstitialProbability));
+        var shipped = RemoteConfigDefaults.Instance!.Read<AdsRemoteConfigData>("AdsConfig")!;
+        Assert.Equal(
+            (shipped.MinSecondsBetweenInterstitials, 0.5f, shipped.BackToMainMenuInterstitialProbability),
+            (read.MinSecondsBetweenInterstitials, read.CloseMenuInterstitialProbability,
+                read.BackToMainMenuInterstitialProbability));
         Assert.Equal(["map"], read.InterstitialProbabilities.Keys);
         Assert.Equal((0, 30), (read.Timers.FooterRefresh, read.Timers.MrecRefresh));
         var warning = Assert.Single(game.Messages, message => message.Text.StartsWith("[TAG] Error")).Text;

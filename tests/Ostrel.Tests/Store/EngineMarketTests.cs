@@ -23,7 +23,8 @@ public sealed class EngineMarketTests
         var market = Shop.Market;
         Assert.Equal([Shop.Pack, Shop.Vip], market.AvailableProductNames);
         Assert.Equal("unknown", Assert.Single(market.UnavailableProducts).ProductId);
-        Assert.Equal("$4.99", market.FindKtProductInfo(Shop.Pack)!.Formatter!.FormatPriceAsLocalizedString());
+        Assert.Equal(
+            TestGame.PriceOf(Shop.Pack), market.FindKtProductInfo(Shop.Pack)!.Formatter!.FormatPriceAsLocalizedString());
         Assert.Same(market.FindKtProductInfo(Shop.Pack), market.AvailableProducts[0]);
     }
 

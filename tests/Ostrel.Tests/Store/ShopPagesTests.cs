@@ -72,8 +72,10 @@ public sealed class ShopPagesTests
         var coins = Shop.Inventory.GetCoins();
         Assert.Contains($"Assortments NULL PriceLists 1 Coins {coins}", shop.Game.Texts);
         Assert.DoesNotContain($"Buy {Shop.NoAds}", shop.Game.Texts);
-        shop.Game.Use("Buy 1 undo Price 50");
-        Assert.Equal((coins - 50, 1), (Shop.Inventory.GetCoins(), Shop.Inventory.GetItemsCount("undo")));
+        var undo = Shop.Store.PriceLists!.Single().Items[0];
+        shop.Game.Use($"Buy {undo.Count} undo Price {undo.Price}");
+        Assert.Equal(
+            (coins - undo.Price, undo.Count), (Shop.Inventory.GetCoins(), Shop.Inventory.GetItemsCount("undo")));
     }
 
     [Fact]

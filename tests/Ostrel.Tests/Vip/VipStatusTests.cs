@@ -33,11 +33,13 @@ public sealed class VipStatusTests
         shop.Buy(Shop.Pack);
         shop.Buy(Shop.Vip);
         Assert.Equal([Shop.Vip], granted);
-        Assert.Equal((true, 1.5f), (Vip.IsNoAds, Vip.CoinsMultiplier));
+        var subscription = Vip.GetConfig()!.Subscriptions.Single();
+        var bonus = subscription.DailyBonus.Items.Single().Count;
+        Assert.Equal((true, subscription.CoinsMultiplier), (Vip.IsNoAds, Vip.CoinsMultiplier));
         var coins = Shop.Inventory.GetCoins();
         Vip.CollectDailyBonus();
         Vip.CollectDailyBonus();
-        Assert.Equal(coins + 50, Shop.Inventory.GetCoins());
+        Assert.Equal(coins + bonus, Shop.Inventory.GetCoins());
 
         shop.Game.KillAndRestart();
         shop.Open();
@@ -45,7 +47,7 @@ public sealed class VipStatusTests
         Assert.Equal((true, VipDailyBonusStatus.CollectedToday), (Vip.IsNoAds, Vip.GetVipDailyBonusStatus()));
         shop.Game.Calendar.Now = shop.Game.Calendar.Now.AddDays(1);
         Vip.CollectDailyBonus();
-        Assert.Equal(coins + 100, Shop.Inventory.GetCoins());
+        Assert.Equal(coins + 2 * bonus, Shop.Inventory.GetCoins());
 
         hasEnded = true;
         shop.Game.Restart();
