@@ -1,3 +1,4 @@
+using System.Numerics;
 using Engine;
 using Mahjong;
 using Ostrel;
@@ -60,6 +61,47 @@ public class MoreGamesTests
             ],
             game.Reports("hv_cp_store_show", "hv_cp_store_app_click", "hv_cp_store_show_no_action"));
         Assert.Equal(12, game.Reports("hv_cp_store_app_impression").Length);
+    }
+
+    [Theory]
+    [InlineData(2340, 1080, 2106, 270)]
+    [InlineData(2388, 1668, 1728, 268)]
+    public void A_wide_display_has_all_games_in_a_row_that_moves_or_in_a_second_one(
+        int width, int height, int rowWidth, int rowHeight)
+    {
+        var display = new DisplaySettings { Width = width, Height = height }.Create();
+        using var game = new TestGame(
+            () => SceneList.Create("more-games").Build(), ReturningPlayer.Hooks,
+            change: setup => setup with { Display = display });
+        game.RunUntil(() => PlayedGame.Find<UiMiniStoreIconsPanel>() is { IsOpen: true });
+        game.Run(3);
+        var icons = MiniStore.Buttons;
+        Assert.Equal((11, rowWidth, rowHeight), (icons.Count, Round(MiniStore.content.Rect!.Width), GetHeight()));
+        Assert.InRange(TestGame.PointOf(icons[0]).X, 0, width);
+        Assert.True(TestGame.PointOf(icons[10]).X > width);
+        MiniStore.scrollView.NormalizedPosition = Vector2.One;
+        game.Run(1);
+        Assert.InRange(TestGame.PointOf(icons[10]).X, 0, width);
+
+        game.Tap(MiniStore.close);
+        MiniStore.useExpandMethod = true;
+        MiniStore.Open();
+        game.Run(3);
+        Assert.Equal([9, 10], Hidden());
+        game.Tap(MiniStore.expandArrow);
+        game.Run(1);
+        Assert.InRange(GetHeight(), 2 * rowHeight, 2 * rowHeight + 1);
+        Assert.Empty(Hidden());
+        game.Tap(MiniStore.shrinkArrow);
+        game.Run(1);
+        Assert.Equal(rowHeight, GetHeight());
+        Assert.Equal([9, 10], Hidden());
+
+        int[] Hidden() => [.. Enumerable.Range(0, icons.Count).Where(i => icons[i].Object.LocalScale.X == 0)];
+
+        static int GetHeight() => Round(MiniStore.content.Rect!.Height);
+
+        static int Round(float length) => (int)MathF.Round(length);
     }
 
     [Fact]

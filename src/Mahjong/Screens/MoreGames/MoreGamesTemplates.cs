@@ -10,24 +10,41 @@ public static class MoreGamesTemplates
 {
     private static TextStyle NameStyle => Style.Strong with { Wraps = false };
 
+    private static bool IsWide => Game.Current.Display.Width > Game.Current.Display.Height;
+
     /// <summary>Builds the card. It takes the place of the settings while it is open, when they have led to it.</summary>
     public static UiMiniStoreIconsPanel BuildMiniStore(MahjongEventsManager events, SettingsModal settings)
     {
         var canvas = ScreenLayer.Windows.AddCanvas("More games");
+        if (IsWide)
+        {
+            // Icons and letters are as large as on the upright display.
+            canvas.ReferenceSize = new Vector2(1920, 1080);
+            var fit = canvas.Object.Get<GameCanvasMatchWidthOrHeight>()!;
+            (fit.phoneMatch, fit.tabletMatch) = (fit.tabletMatch, fit.phoneMatch);
+        }
         var background = UiRect.Create("Background", canvas.Object).Stretch();
         background.Object.Add<Image>(image => image.Color = ScreenLayer.Windows.Shade());
         var content = canvas.Rect.Add("Content", Anchor.Center, 0, 22, 0, 0);
         var card = content.AddPanel("ma_more_games_title", Anchor.Center, 0, 0, 0, 0).Stretch(-48, -82, -48, -98);
-        var grid = UiRect.Create("Games", content.Object).Stretch().Object.Add<GridLayout>(grid => grid.Columns = 3);
+        var view = UiRect.Create("View", content.Object).Stretch();
+        view.Object.Add<Viewport>(viewport => viewport.Enabled = IsWide);
+        var grid = UiRect.Create("Games", view.Object).Stretch().Object.Add<GridLayout>(grid => grid.Columns = 3);
         var store = canvas.Object.Add(new UiMiniStoreIconsPanel
         {
             content = content.Object,
             gridLayoutGroup = grid,
+            scrollView = view.Object.Add<ScrollView>(scroll =>
+                (scroll.Content, scroll.IsHorizontal, scroll.IsVertical, scroll.Enabled) =
+                (grid.Object.Rect!, true, false, IsWide)),
+            expandArrow = AddArrow(-90),
+            shrinkArrow = AddArrow(90),
             templateIconButton = () => BuildLargeIcon(grid.Object),
             background = background.Object.Add<PointerTrigger>(),
             close = card.AddCloseButton(Anchor.TopRight, -14, -4),
         });
-        store.close.AddListenerWithButtonSound(null);
+        Array.ForEach(
+            [store.close, store.expandArrow, store.shrinkArrow], button => button.AddListenerWithButtonSound(null));
 
         var hidesSettings = false;
         store.OnOpen += () =>
@@ -43,6 +60,13 @@ public static class MoreGamesTemplates
             }
         };
         return store;
+
+        Button AddArrow(float angle)
+        {
+            var arrow = card.AddRoundButton("hud-plain", "chevron", Anchor.Bottom, 0, 0, 96);
+            Build.Face(arrow).Object.LocalAngles = new Vector3(0, 0, angle);
+            return arrow;
+        }
     }
 
     /// <summary>Fills a place with a row that scrolls sideways.</summary>
@@ -72,12 +96,15 @@ public static class MoreGamesTemplates
     private static UiAppIconButton BuildLargeIcon(SceneObject grid)
     {
         const float iconShare = 0.78f;
-        const float beyondCell = 26;
         const float drop = 6;
+        // On a wide display the games stand closer to each other, and there is room for a second line.
+        var (beyondCell, style) = IsWide
+            ? (12, NameStyle with { Size = 30, Wraps = true, LineSpacing = 1.1f, Alignment = TextAlignment.Top })
+            : (26, NameStyle with { Size = 36 });
         var cell = UiRect.Create("Game", grid);
         var icon = UiRect.Create("Icon", cell.Object).Stretch();
         icon.AnchorMin = new Vector2(0, 1 - iconShare);
-        var name = cell.AddLabel("", NameStyle with { Size = 36 }, Anchor.Bottom, 0, 0, 0, 0, "Name").Rect
+        var name = cell.AddLabel("", style, Anchor.Bottom, 0, 0, 0, 0, "Name").Rect
             .Stretch(-beyondCell, -drop, -beyondCell, drop);
         name.AnchorMax = new Vector2(1, 1 - iconShare);
         return AddButton(cell, icon, name);

@@ -39,7 +39,11 @@ public abstract class UiAppIconsPanel : Component
     {
         content.SetActive(true);
         Grow(content, 0);
-        var delay = DelayOpen;
+        PopUp(inOrder, DelayOpen);
+    }
+
+    private protected static void PopUp(IEnumerable<UiAppIconButton> inOrder, float delay = 0)
+    {
         foreach (var button in inOrder)
         {
             Grow(button.Object, delay);
@@ -65,10 +69,15 @@ public abstract class UiAppIconsPanel : Component
         return added;
     }
 
-    private static void Grow(SceneObject shown, float delay)
+    private protected static void Hide(SceneObject shown)
     {
         Game.Tweens.Kill(shown);
         shown.LocalScale = Vector3.Zero;
+    }
+
+    private static void Grow(SceneObject shown, float delay)
+    {
+        Hide(shown);
         shown.ScaleTo(1, MoveSeconds).With(Ease.OutBack).After(delay).InRealTime();
     }
 }
