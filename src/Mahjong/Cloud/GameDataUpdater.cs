@@ -25,9 +25,10 @@ public static class GameDataUpdater
     public static void UpdatePlayerDataFromCloud(PlayerData player, PlayerDtoV2 cloud)
     {
         player.isJourneyUnlocked = cloud.isJourneyUnlocked;
-        player.powerUpsInventory.undos = Math.Max(0, cloud.undos);
-        player.powerUpsInventory.hints = Math.Max(0, cloud.hints);
-        player.powerUpsInventory.shuffles = Math.Max(0, cloud.shuffles);
+        foreach (var kind in RewardTypes.All)
+        {
+            player.powerUpsInventory[kind] = Math.Max(0, cloud[kind]);
+        }
     }
 
     public static void UpdateTutorialDataFromCloud(TutorialData tutorial, TutorialDtoV1 cloud) =>

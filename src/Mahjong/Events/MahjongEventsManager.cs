@@ -145,7 +145,7 @@ public sealed class MahjongEventsManager : BaseEventsManager
         {
             RewardType.Undo => onUndoChanged,
             RewardType.Hint => onHintChanged,
-            _ => onShuffleChanged,
+            RewardType.Shuffle => onShuffleChanged,
         };
         channel.Invoke(count, invoker);
     }

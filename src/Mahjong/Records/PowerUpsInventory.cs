@@ -14,19 +14,19 @@ public sealed class PowerUpsInventory
     public void Add(RewardType kind, int count) => this[kind] = (int)Math.Min((long)this[kind] + count, int.MaxValue);
 
     /// <summary>How many there are of a kind.</summary>
-    public ref int this[RewardType kind]
+    public int this[RewardType kind]
     {
-        get
+        get => kind switch
         {
-            switch (kind)
-            {
-                case RewardType.Undo:
-                    return ref undos;
-                case RewardType.Hint:
-                    return ref hints;
-                default:
-                    return ref shuffles;
-            }
-        }
+            RewardType.Undo => undos,
+            RewardType.Hint => hints,
+            RewardType.Shuffle => shuffles,
+        };
+        set => _ = kind switch
+        {
+            RewardType.Undo => undos = value,
+            RewardType.Hint => hints = value,
+            RewardType.Shuffle => shuffles = value,
+        };
     }
 }

@@ -28,13 +28,19 @@ public record struct RewardOfferInfo(
     {
         get
         {
-            StoreRewardInfoData[] all =
+            var offer = this;
+            return
             [
-                new(RewardType.Undo, undoOfferCount),
-                new(RewardType.Hint, hintOfferCount),
-                new(RewardType.Shuffle, shuffleOfferCount),
+                .. RewardTypes.All.Select(kind => new StoreRewardInfoData(kind, offer.GetCount(kind)))
+                    .Where(part => part.amount > 0),
             ];
-            return [.. all.Where(part => part.amount > 0)];
         }
     }
+
+    private readonly int GetCount(RewardType kind) => kind switch
+    {
+        RewardType.Undo => undoOfferCount,
+        RewardType.Hint => hintOfferCount,
+        RewardType.Shuffle => shuffleOfferCount,
+    };
 }

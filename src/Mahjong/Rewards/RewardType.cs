@@ -19,6 +19,6 @@ public static class RewardTypes
     {
         RewardType.Undo => Constants.UNDO_KEY,
         RewardType.Hint => Constants.HINT_KEY,
-        _ => Constants.SHUFFLE_KEY,
+        RewardType.Shuffle => Constants.SHUFFLE_KEY,
     };
 }

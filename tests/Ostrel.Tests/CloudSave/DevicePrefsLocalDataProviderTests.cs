@@ -43,6 +43,17 @@ public sealed class DevicePrefsLocalDataProviderTests : IDisposable
         Assert.Equal((0, false), (provider.GetData().Count, Preferences.Has("data_cloud")));
     }
 
+    /// <summary>What the later version knows would be gone with the next save.</summary>
+    [Fact]
+    public void A_class_may_have_gained_members_since_but_not_lost_any()
+    {
+        provider.SaveData(new CloudDataDictionary { ["Progress2"] = new EmptyProgress2() });
+        Assert.Equal(1, Assert.IsType<Progress2>(provider.GetData()["Progress2"]).level);
+        provider.SaveData(new CloudDataDictionary { ["Progress2"] = new LaterProgress2 { level = 8, coins = 9 } });
+        Assert.Empty(provider.GetData());
+        Assert.Contains("coins", Assert.Single(game.Errors).Text);
+    }
+
     [Theory]
     [InlineData("data_byte_cloud", "no Base64", "data_byte_cloud-damaged")]
     [InlineData("data_byte_cloud", "AAEAAAD/////AQAAAAAA", "data_byte_cloud-damaged")]

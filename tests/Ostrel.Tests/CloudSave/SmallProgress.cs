@@ -7,7 +7,7 @@ namespace OstrelTests.CloudSave;
 [StoredName("Small.Progress2")]
 public sealed class Progress2 : IVersionable
 {
-    public int level;
+    public int level = 1;
 
     public bool CanBeConvertedToNewerVersion => false;
 
@@ -24,6 +24,18 @@ public sealed class Progress1 : IVersionable
 
     public IVersionable ConvertToNextVersion() => new Progress2 { level = int.Parse(level) };
 }
+
+/// <summary>As a later version of the game will store it.</summary>
+[StoredName("Small.Progress2")]
+public sealed class LaterProgress2
+{
+    public int level;
+    public int coins;
+}
+
+/// <summary>As the very first version stored it.</summary>
+[StoredName("Small.Progress2")]
+public sealed class EmptyProgress2;
 
 public sealed class SmallConverter : VersionableConverter
 {

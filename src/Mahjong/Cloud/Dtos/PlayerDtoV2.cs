@@ -17,9 +17,10 @@ public sealed class PlayerDtoV2
     public PlayerDtoV2(PlayerData player)
     {
         isJourneyUnlocked = player.isJourneyUnlocked;
-        undos = player.GetUndoCount();
-        hints = player.GetHintCount();
-        shuffles = player.GetShuffleCount();
+        foreach (var kind in RewardTypes.All)
+        {
+            this[kind] = player.powerUpsInventory[kind];
+        }
     }
 
     public PlayerDtoV2(PlayerDtoV1 player)
@@ -28,5 +29,22 @@ public sealed class PlayerDtoV2
         undos = player.undos;
         hints = player.hints;
         shuffles = player.shuffles;
+    }
+
+    /// <summary>How many power-ups of a kind the player has.</summary>
+    public int this[RewardType kind]
+    {
+        get => kind switch
+        {
+            RewardType.Undo => undos,
+            RewardType.Hint => hints,
+            RewardType.Shuffle => shuffles,
+        };
+        private set => _ = kind switch
+        {
+            RewardType.Undo => undos = value,
+            RewardType.Hint => hints = value,
+            RewardType.Shuffle => shuffles = value,
+        };
     }
 }

@@ -54,10 +54,15 @@ internal sealed class RecordReader(byte[] bytes)
             throw new SerializationException("A dictionary lies in another one");
         }
         var made = Activator.CreateInstance(type)!;
-        foreach (var field in type.GetFields())
+        var fields = type.GetFields();
+        if (record.MemberNames.Except(fields.Select(field => field.Name)).FirstOrDefault() is { } unknown)
         {
-            // Where nothing was stored, the value of a new record stays.
-            if (record.GetRawValue(field.Name) is { } value)
+            throw new SerializationException($"This version knows no {unknown} of {type.Name}");
+        }
+        foreach (var field in fields)
+        {
+            // Where nothing was stored, or the class had no such member yet, the value of a new record stays.
+            if (record.HasMember(field.Name) && record.GetRawValue(field.Name) is { } value)
             {
                 field.SetValue(made, RecordTypes.ItemOf(field.FieldType) is null
                     ? ReadValue(value, field.FieldType)
