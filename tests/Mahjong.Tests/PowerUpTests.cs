@@ -106,9 +106,30 @@ public class PowerUpTests
     }
 
     [Fact]
+    public void A_player_who_has_none_cannot_use_any()
+    {
+        using var game = SmallGame.OnBoard("AAABBBCCC***");
+        var owned = game.Data.GetPlayerData().powerUpsInventory;
+        foreach (var kind in RewardTypes.All)
+        {
+            owned[kind] = 0;
+        }
+        game.Tap("BAA*");
+        game.Events.OnHint(game.Manager);
+        game.Events.OnShuffle(game.Manager);
+        game.Events.OnUndo(game.Manager);
+        Assert.True(game.TakesTaps);
+        game.Run(2);
+        Assert.Equal(("B", 8), (game.Bar, game.Board.Length));
+        Assert.All(RewardTypes.All, kind => Assert.Equal(0, owned[kind]));
+        Assert.ThrowsAny<InvalidOperationException>(() => owned.Add((RewardType)RewardTypes.All.Count, 1));
+    }
+
+    [Fact]
     public void A_shuffle_keeps_all_faces_and_brings_the_nearest_triple_to_the_top()
     {
         using var game = SmallGame.OnBoard("AAAbbBCCC***", "DDD");
+        game.Data.GetPlayerData().OnEarnShuffle(1);
         game.Tap("D");
         game.Run(2);
         for (var i = 0; i < 5; i++)

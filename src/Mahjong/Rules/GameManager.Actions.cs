@@ -11,14 +11,14 @@ public sealed partial class GameManager
     /// <summary>A hint or shuffle that waits for a match to leave the bar.</summary>
     private Routine? waitingPowerUp;
 
-    public void Hint() => RunWhenNothingVanishes(() =>
+    public void Hint() => Use(RewardType.Hint, () =>
     {
         Spend(RewardType.Hint, Opened.UpdateHintsCount);
         levelManager.HintPowerUp(bottomBarManager.bottomBarTiles);
         dataManager.SaveSoon();
     });
 
-    public void Shuffle() => RunWhenNothingVanishes(() =>
+    public void Shuffle() => Use(RewardType.Shuffle, () =>
     {
         Spend(RewardType.Shuffle, Opened.UpdateShuffleCount);
         levelManager.ShufflePowerUp();
@@ -27,6 +27,10 @@ public sealed partial class GameManager
 
     public void Undo()
     {
+        if (!Owns(RewardType.Undo))
+        {
+            return;
+        }
         if (undoManager.Latest is not { } step)
         {
             MahjongEventsManager.Get!.ShowGenericMessagePopup(GenericModals.NoUndosLeftModal, this);
@@ -196,10 +200,16 @@ public sealed partial class GameManager
         dataManager.TellOfPowerUp(powerUp);
     }
 
-    /// <summary>Input is off from the tap on; a match that is still vanishing goes first. Opening another level calls
-    /// the action off.</summary>
-    private void RunWhenNothingVanishes(Action action)
+    private bool Owns(RewardType powerUp) => dataManager.GetPlayerData().powerUpsInventory[powerUp] > 0;
+
+    /// <summary>Does nothing for a player who has none. Input is off from the tap on; a match that is still vanishing goes
+    /// first. Opening another level calls the action off.</summary>
+    private void Use(RewardType powerUp, Action action)
     {
+        if (!Owns(powerUp))
+        {
+            return;
+        }
         if (!IsRemovalPending)
         {
             action();
