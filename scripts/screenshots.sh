@@ -10,7 +10,7 @@ trap 'rm -rf "$data"' EXIT
 # The first picture also builds the game and finds out what this computer lacks.
 all=$("$root/run" --scenes)
 # Of the debug pages some are enough.
-scenes=$(grep -v "^debug-" <<<"$all" && grep -Ex "debug-(ads|board|info|log|log-popup|main|menu|simulation)" <<<"$all")
+scenes=$(grep -v "^debug-" <<<"$all" && grep -Ex "debug-(ads|info|log|log-popup|main|menu|simulation)" <<<"$all")
 "$root/run" --data "$data/first" --after 0 --shot "$data/first.png" >/dev/null
 if [ $# -gt 0 ]; then
     scenes=$(printf '%s\n' "$@")
@@ -26,7 +26,7 @@ draw_beside_screens
 shoot() {
     local after=5 as=
     case $1 in
-    debug-*) as=--debug ;;
+    debug-* | board-debug) as=--debug ;;
     start) after=1.5 ;;
     board-combo) after=1.8 ;;
     chest-[123]) after=2.5 ;;

@@ -1,3 +1,4 @@
+using Engine;
 using Ostrel;
 using Ostrel.DebugSystem;
 using Phone;
@@ -46,6 +47,29 @@ public class AdPagesTests
         Assert.Contains(game.Messages, message => message.Text == "Should reward the user");
         game.Run(1);
         Assert.Contains(game.Texts, text => text.EndsWith("Fast Ad Adapter: com.simulated.ads.SimulatedAdapter"));
+    }
+
+    [Fact]
+    public void Only_the_page_about_advertisements_lies_below_them_and_counts_the_clicks()
+    {
+        using var game = Open("Simulation");
+        Assert.False(Screen.HasBanner);
+        DebugMenuSystem.Instance.OpenPage("Ads");
+        game.Run(0.5);
+        Assert.True(Screen.HasBanner);
+        game.Tap(game.Game.Scenes.FindAll<Button>().Single(strip => strip.Object.Name == "Banner"));
+        game.Use("Show Mrec Data");
+        game.Use("Show MRec Bottom Centered");
+        game.Tap(Screen.MediumRectangle!.Value);
+        game.Run(1);
+        Assert.Equal((1, 1), (EventManager.Instance.ClickBanner, EventManager.Instance.ClickMrec));
+        game.Use("Hide mrec");
+        DebugMenuSystem.Instance.OpenPage("Main");
+        game.Run(0.5);
+        Assert.False(Screen.HasBanner);
+        DebugMenuSystem.Instance.CloseMenu();
+        game.Run(0.5);
+        Assert.True(Screen.HasBanner);
     }
 
     [Fact]

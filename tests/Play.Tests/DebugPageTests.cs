@@ -31,6 +31,37 @@ public class DebugPageTests
     }
 
     [Fact]
+    public void What_the_device_has_stored_goes_only_after_a_question()
+    {
+        using var game = PlayedGame.AtLevel(1);
+        game.Game.Preferences.SetInt("kept", 1);
+        Press(game, "Main", "Clear Device Prefs");
+        game.Run(0.5);
+        ((PhoneDialog)Device.Current.Screen.Top!).ChooseNegative();
+        game.Run(0.5);
+        Assert.Equal(1, game.Game.Preferences.GetInt("kept"));
+        Press(game, "Main", "Clear Device Prefs");
+        game.Run(0.5);
+        ((PhoneDialog)Device.Current.Screen.Top!).ChoosePositive();
+        game.Run(0.5);
+        Assert.Equal(0, game.Game.Preferences.GetInt("kept"));
+    }
+
+    [Fact]
+    public void The_log_names_the_tile_under_the_pointer()
+    {
+        using var game = PlayedGame.AtLevel(20);
+        Press(game, "Simulation", "Log names the tile under the pointer");
+        DebugMenuSystem.Instance.CloseMenu();
+        foreach (var tile in game.FreeTiles.DistinctBy(tile => tile.TileName).Take(2).ToArray())
+        {
+            game.Game.Input.PointerMove(0, TestGame.PointOf(tile));
+            game.Frame(2);
+            Assert.Equal(tile.TileName, game.Messages[^1].Text);
+        }
+    }
+
+    [Fact]
     public void Every_level_can_be_opened_while_a_tester_says_so()
     {
         using var game = PlayedGame.AtLevel(1);

@@ -51,6 +51,8 @@ internal static class SimulationPage
 
     private static JourneyTimeManager? JourneyClock => JourneyTimeManager.Get;
 
+    private static CameraRaycast? TileFinder => Game.Current.Scenes.Find<CameraRaycast>();
+
     public static void AddForDevelopers()
     {
         if (Debug.isDebugBuild)
@@ -74,6 +76,8 @@ internal static class SimulationPage
         page.Rows.AddToggle(
             "Unlock all levels (nothing is saved while this is on)", UnlockLockAllLevels,
             () => GameManager.Get is { isDebug: true });
+        page.Rows.AddToggle(
+            "Log names the tile under the pointer", NameTiles, () => TileFinder is { rayIntersection: true });
         page.Rows.AddToggle(
             "Journey clock shows its own date", UseOwnDate, () => JourneyClock is { useDebugTime: true });
         page.AddText("Journey clock: ", () => Format(JourneyClock?.CurrentTime));
@@ -122,6 +126,14 @@ internal static class SimulationPage
         {
             game.isDebug = isUnlocked;
             Game.Current.Scenes.Find<LevelsPanel>()?.SetupButtonsInDebug();
+        }
+    }
+
+    private static void NameTiles(bool isOn)
+    {
+        if (TileFinder is { } finder)
+        {
+            finder.rayIntersection = isOn;
         }
     }
 

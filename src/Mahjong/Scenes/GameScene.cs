@@ -72,6 +72,11 @@ public sealed class GameScene : Scene
         });
         managers.Add(new GameInput { huds = huds.Canvas });
         managers.Add<MahjongDebugCanvas>();
+        managers.Add(new CameraRaycast
+        {
+            raycastCamera = camera,
+            layerMask = LayerMask.Of(Engine.Layer.Named(nameof(SceneObjectLayer.InGameTile))),
+        });
 
         TutorialTemplate.Build(events, camera, huds);
         ScoreTemplates.Build(events);

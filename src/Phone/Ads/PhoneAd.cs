@@ -37,8 +37,8 @@ internal abstract class PhoneAd(AdKind kind, Action<AdEvent> tell)
         }
     }
 
-    /// <summary>The player taps it, which opens nothing.</summary>
-    public void Click() => Device.Current.Thread.Post(() => tell(AdEvent.Clicked));
+    /// <summary>The player taps it.</summary>
+    public virtual void Click() => Device.Current.Thread.Post(() => tell(AdEvent.Clicked));
 
     /// <summary>Nothing loads any more. What fills the display stays until the player closes it.</summary>
     public virtual void Destroy()

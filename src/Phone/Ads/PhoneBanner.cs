@@ -39,6 +39,17 @@ internal sealed class PhoneBanner(AdKind kind, Action<AdEvent> tell) : PhoneAd(k
 
     public void Hide() => Device.Current.Screen.Hide(this);
 
+    /// <summary>What the tap leads to opens and is closed at once.</summary>
+    public override void Click()
+    {
+        base.Click();
+        Device.Current.Thread.Post(() =>
+        {
+            Tell(AdEvent.Opened);
+            Tell(AdEvent.Closed);
+        });
+    }
+
     public override void Destroy()
     {
         Hide();

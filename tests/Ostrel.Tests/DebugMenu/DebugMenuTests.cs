@@ -32,9 +32,11 @@ public sealed class DebugMenuTests
     }
 
     [Fact]
-    public void On_a_players_device_the_eighth_attempt_opens_the_pages_for_players()
+    public void On_a_players_device_the_eighth_attempt_opens_the_pages_for_players_and_D_none()
     {
         using var game = Start(isDebug: false);
+        game.Press(Key.D);
+        Assert.False(Menu.IsOpened);
         TestDevice.IsDebugDisabled = true;
         for (var attempt = 0; attempt < 7; attempt++)
         {

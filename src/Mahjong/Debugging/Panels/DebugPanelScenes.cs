@@ -7,7 +7,7 @@ internal sealed class DebugPanelScenes : ScreenScenes
 {
     public override IEnumerable<ScreenState> States =>
     [
-        new("debug-board", _ =>
+        new("board-debug", _ =>
         {
             int[] difficulties = [0, 1, 1, 2, 0, -1];
             DataManager.Get!.adaptiveGameplayData._levelStates = difficulties.Index().Select(level =>

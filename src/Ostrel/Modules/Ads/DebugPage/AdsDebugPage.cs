@@ -1,3 +1,4 @@
+using Engine;
 using Ostrel.DebugSystem;
 
 namespace Ostrel;
@@ -8,13 +9,17 @@ namespace Ostrel;
 public sealed class AdsDebugPage : DebugMenuPage
 {
     private readonly GeneralAdsDebugPageData general = new();
-    private readonly AAdsDebugPageData[] kinds =
-    [
-        new FooterAdDebugPageData(), new MrecAdDebugPageDebugData(), new InterstitialAdDebugPageData(),
-        new RewardedAdDebugPageData(),
-    ];
+    private readonly MrecAdDebugPageDebugData mrec = new();
+    private readonly AAdsDebugPageData[] kinds;
+    private string shown = "";
+    private SceneObject? roomForCard;
+
+    public AdsDebugPage() => kinds =
+        [new FooterAdDebugPageData(), mrec, new InterstitialAdDebugPageData(), new RewardedAdDebugPageData()];
 
     public override string PageTitle => "Ads";
+
+    public override bool ShowsAds => true;
 
     internal static IMediation? Mediation => Ads.UnsafeInstance?.Mediation;
 
@@ -25,10 +30,21 @@ public sealed class AdsDebugPage : DebugMenuPage
 
     internal static void OpenAdDebugger() => Mediation?.OpenAdDebugger();
 
+    protected override void OnEnabled()
+    {
+        roomForCard = MenuSystem.MrecPlaceholder.Object;
+        base.OnEnabled();
+        MakeRoom();
+    }
+
+    protected override void OnDisabled() => roomForCard?.SetActive(false);
+
     protected override void AddRows() => PopulateAndRecreateButtons(general.Name, general.PopulatePage);
 
     private void PopulateAndRecreateButtons(string chosen, Action<DebugMenuPage> populatePage)
     {
+        shown = chosen;
+        MakeRoom();
         ClearPage();
         AddButton("Open Ad Inspector", OpenAdDebugger);
         AddSection("Show General Ads Data", general.Name, general.PopulatePage);
@@ -52,4 +68,7 @@ public sealed class AdsDebugPage : DebugMenuPage
             }
         }
     }
+
+    /// <summary>The card would cover the rows about it.</summary>
+    private void MakeRoom() => roomForCard?.SetActive(shown == mrec.Name);
 }

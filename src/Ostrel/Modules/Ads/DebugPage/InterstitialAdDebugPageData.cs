@@ -16,6 +16,7 @@ internal sealed class InterstitialAdDebugPageData() : FullscreenAdDebugPageData<
     protected override void Show()
     {
         var seen = Hub.ShowFullScreenBanner;
+        var isLoaded = Unit is { IsLoaded: true };
         var isAllowed = Ads.UnsafeInstance?.Interstitial?.IsAllowedToShowInterstitial(1) is true;
         Ads.UnsafeInstance?.Interstitial?.Show(1, new InterstitialAd.CallbackActions(
             CallbackActions.OnAdShown, OnAdClosed, CallbackActions.OnFastAdFailed, CallbackActions.OnFastAdRequested));
@@ -29,8 +30,9 @@ internal sealed class InterstitialAdDebugPageData() : FullscreenAdDebugPageData<
             }
             else
             {
-                Debug.Log("No interstitial was shown: "
-                    + (isAllowed ? "there is none" : "a ban or the limits in AdsConfig forbid it now"));
+                Debug.Log("No interstitial was shown: " + (!isAllowed ? "a ban or the limits in AdsConfig forbid it now"
+                    : isLoaded ? "it does not open"
+                    : "there is none"));
             }
         }
     }

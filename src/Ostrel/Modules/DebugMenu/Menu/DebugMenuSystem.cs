@@ -3,22 +3,29 @@ using Engine;
 namespace Ostrel.DebugSystem;
 
 /// <summary>
-/// The developers' menu, in front of everything else, with a page for each service. The key D opens it, and so does
-/// players who tap the game's version often enough. Nothing of it exists before that.
+/// The developers' menu, in front of everything else, with a page for each service. Testers open it with the key D,
+/// players by tapping the game's version often enough. Nothing of it exists before that.
 /// </summary>
 public sealed class DebugMenuSystem : PersistentSingletonComponent<DebugMenuSystem>, IBackButtonListener
 {
     /// <summary>How many attempts come to nothing on a device that is no debug device.</summary>
     public const int ProductionBuildAttemptsCount = 7;
 
+    private static readonly AdVisibilityBan Ban = new("The debug menu is open.");
+    private static readonly HVAdType[] AdsOverPages = [HVAdType.Banner, HVAdType.MediumRect];
+
     private readonly List<DebugMenuPage> pages = [];
     private DebugMenuView? view;
     private int attempts;
+    private bool hidesAds;
 
     /// <summary>The titles of all pages that this program defines, in the order of their tabs.</summary>
     public static IEnumerable<string> PageTitles => PageFinder.CreateAll().Select(page => page.PageTitle);
 
     public bool IsOpened => view is { Content.IsActive: true };
+
+    /// <summary>Room for an advertisement at the lower edge. Only a page that wants one switches it on.</summary>
+    public UiRect MrecPlaceholder => View.MrecPlaceholder;
 
     private DebugMenuView View => view ??= CreateView();
 
@@ -74,6 +81,20 @@ public sealed class DebugMenuSystem : PersistentSingletonComponent<DebugMenuSyst
 
     protected override void OnDestruction() => Game.Input.Keyboard.KeyPressed -= OnKey;
 
+    /// <summary>Advertisements would lie over the rows, and taps there would count as clicks.</summary>
+    protected override void OnFrame()
+    {
+        if (hidesAds == (IsOpened && !view!.ShowsAds))
+        {
+            return;
+        }
+        hidesAds = !hidesAds;
+        foreach (var kind in AdsOverPages)
+        {
+            _ = hidesAds ? AdVisibilityBanManager.AddBan(kind, Ban) : AdVisibilityBanManager.RemoveBan(kind, Ban);
+        }
+    }
+
     private void OnKey(Key key)
     {
         if (key != Key.D || TextField.HasAnyFocus)
@@ -84,7 +105,7 @@ public sealed class DebugMenuSystem : PersistentSingletonComponent<DebugMenuSyst
         {
             CloseMenu();
         }
-        else
+        else if (Debug.isDebugBuild || TestDevice.Instance.IsEnabled)
         {
             OpenMenu();
         }

@@ -17,6 +17,8 @@ internal sealed class DebugMenuView
     /// <summary>An advertisement may cover the lower edge.</summary>
     private static readonly Margins PagePadding = ColumnLook.Dense.Padding with { Bottom = 240 };
 
+    private static readonly Vector2 MrecRoom = new(600, 500);
+
     private readonly List<DebugMenuTab> tabs = [];
     private readonly DebugSheet sheet;
     private readonly UiRect pageRoot;
@@ -28,6 +30,9 @@ internal sealed class DebugMenuView
     {
         sheet = new DebugSheet(ScreenLayer.DebugMenu, "", "menu", SwitchTabs, close);
         pageRoot = UiRect.Create("Pages", sheet.Body.Object).Stretch();
+        MrecPlaceholder = sheet.Body.Add("Advertisement", Anchor.Bottom, 0, 0, MrecRoom.X, MrecRoom.Y);
+        MrecPlaceholder.Object.SetActive(false);
+        MrecPlaceholder.Object.Add(new RoomKeeper(pageRoot));
         var drawer = UiRect.Create("Tabs", sheet.Body.Object).Stretch();
         tabsContent = drawer.Object;
         tabsContent.Add<Image>(ground => ground.Color = Look.Color("sand"));
@@ -36,6 +41,11 @@ internal sealed class DebugMenuView
     }
 
     public SceneObject Content => sheet.Object;
+
+    public UiRect MrecPlaceholder { get; }
+
+    /// <summary>Whether the page that shows is about advertisements.</summary>
+    public bool ShowsAds => current?.Page.ShowsAds is true;
 
     public void AddTab(DebugMenuPage page)
     {
@@ -102,5 +112,13 @@ internal sealed class DebugMenuView
         var place = UiRect.Create($"{page.PageTitle} debug page", pageRoot.Object).Stretch();
         page.Rows = place.AddColumn(ColumnLook.Dense with { Padding = PagePadding });
         place.Object.Add(page);
+    }
+
+    /// <summary>Ends the pages above the advertisement while there is room for one.</summary>
+    private sealed class RoomKeeper(UiRect pages) : Component
+    {
+        protected override void OnEnabled() => pages.Stretch(bottom: MrecRoom.Y);
+
+        protected override void OnDisabled() => pages.Stretch();
     }
 }

@@ -24,6 +24,9 @@ public abstract partial class DebugMenuPage : Component
     /// <summary>Whether the menu has this page at all.</summary>
     public virtual bool ShouldCreatePage => true;
 
+    /// <summary>Whether advertisements may lie over it, as it is about them.</summary>
+    public virtual bool ShowsAds => false;
+
     /// <summary>For rows of kinds that the page does not offer itself.</summary>
     public Column Rows { get; internal set; } = null!;
 

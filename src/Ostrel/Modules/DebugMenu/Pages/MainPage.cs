@@ -23,7 +23,9 @@ public sealed class MainPage : DebugMenuPage
     protected override void AddRows()
     {
         AddText("KT Version:", Versioning.Version.Get());
-        AddButton("Clear Device Prefs", ClearDevicePrefs);
+        AddButton("Clear Device Prefs", () => NativePopups.Question(
+            "Clear Device Prefs", "All that the game has stored on this device will be gone", "Clear",
+            () => ThreadManager.Instance.RunOnMainThread(ClearDevicePrefs), "Cancel", null));
         AddButton("Initialize Ostrel", Initialize);
         AddLongText("Ostrel", GetStatus);
     }
