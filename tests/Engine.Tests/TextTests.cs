@@ -243,6 +243,22 @@ public class TextTests
     }
 
     [Fact]
+    public void A_text_as_long_as_a_book_takes_several_pictures_and_lacks_no_line()
+    {
+        using var game = new TestGame(() => NewLabel(new Vector2(400, 0), string.Join('\n', Enumerable.Repeat("H", 300))));
+        game.Frame();
+        var quads = game.Game.Drawing.List.Quads.ToArray();
+        Assert.InRange(quads.Length, 2, 3);
+        Assert.All(quads, quad => Assert.InRange(quad.Picture!.Size.Y, 1000, 2000));
+        using var bitmap = Paint(game);
+        const int line = 53;
+        for (var top = 0; top + line <= bitmap.Height; top++)
+        {
+            Assert.Contains(Enumerable.Range(top, line), y => bitmap.GetPixel((int)Middle.X, y).Alpha > 0);
+        }
+    }
+
+    [Fact]
     public void A_text_cursor_finds_its_letter()
     {
         Label label = null!;

@@ -84,6 +84,13 @@ public sealed class DrawList(Display display)
 
     public void PopClip() => clip = clipStack.Pop();
 
+    /// <summary>Whether something would show in this place, if it were added now.</summary>
+    internal bool IsInSight(Rect place, in Matrix3x2 toDisplay)
+    {
+        var (origin, across, up) = FindSides(place, toDisplay);
+        return IsInSight(origin, across, up);
+    }
+
     /// <summary>Multiplies what follows with colours that change from the top of an area to its bottom; null ends
     /// it.</summary>
     internal void Shade(IReadOnlyList<ColorKey>? keys, Rect area = default)
@@ -202,12 +209,7 @@ public sealed class DrawList(Display display)
     private void AddQuad(
         Picture? picture, Vector2 partMin, Vector2 partMax, Rect place, in Matrix3x2 toDisplay, Color bottom, Color top)
     {
-        var across = Vector2.TransformNormal(new Vector2(place.Width, 0), toDisplay);
-        var up = Vector2.TransformNormal(new Vector2(0, place.Height), toDisplay);
-        var origin = Vector2.Transform(place.Position, toDisplay);
-        var bounds = Rect.FromCorners(
-            origin + Vector2.Min(across, default) + Vector2.Min(up, default),
-            origin + Vector2.Max(across, default) + Vector2.Max(up, default));
+        var (origin, across, up) = FindSides(place, toDisplay);
         quads.Add(new Quad
         {
             Picture = picture,
@@ -221,9 +223,22 @@ public sealed class DrawList(Display display)
             Top = top,
             Density = picture is null ? 0 : GetDensity(picture.Size * (partMax - partMin), across, up, place),
             Clip = clip,
-            IsInSight = bounds.Intersect(clips[clip]) is { Width: > 0, Height: > 0 },
+            IsInSight = IsInSight(origin, across, up),
             IsBackdrop = IsBackdrop,
         });
+    }
+
+    private static (Vector2 Origin, Vector2 Across, Vector2 Up) FindSides(Rect place, in Matrix3x2 toDisplay) => (
+        Vector2.Transform(place.Position, toDisplay),
+        Vector2.TransformNormal(new Vector2(place.Width, 0), toDisplay),
+        Vector2.TransformNormal(new Vector2(0, place.Height), toDisplay));
+
+    private bool IsInSight(Vector2 origin, Vector2 across, Vector2 up)
+    {
+        var bounds = Rect.FromCorners(
+            origin + Vector2.Min(across, default) + Vector2.Min(up, default),
+            origin + Vector2.Max(across, default) + Vector2.Max(up, default));
+        return bounds.Intersect(clips[clip]) is { Width: > 0, Height: > 0 };
     }
 
     /// <summary>The pieces of a sliced picture are stretched, so their corners tell for all of them.</summary>

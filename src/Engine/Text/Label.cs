@@ -8,7 +8,7 @@ namespace Engine;
 /// </summary>
 public sealed class Label : Graphic
 {
-    private readonly TextPicture picture = new();
+    private readonly List<TextPicture> pictures = [];
     private string text = "";
     private TextStyle style = new();
     private bool isRich = true;
@@ -133,7 +133,6 @@ public sealed class Label : Graphic
 
     protected internal override void Draw(DrawList list, in Matrix3x2 toDisplay, Color tint)
     {
-        picture.Show(Layout, Color);
         var corner = Corner;
         if (marksFor != (Layout, Marked))
         {
@@ -144,7 +143,21 @@ public sealed class Label : Graphic
         {
             list.Add(null, MoveBy(corner, mark), toDisplay, tint * style.MarkColor);
         }
-        list.Add(picture, MoveBy(corner, picture.Area), toDisplay, tint.WithAlpha(tint.A * Color.A));
+        for (var part = 0; part < Layout.Parts.Count; part++)
+        {
+            if (part == pictures.Count)
+            {
+                pictures.Add(new TextPicture());
+            }
+            var picture = pictures[part];
+            picture.Show(Layout, part, Color);
+            var place = MoveBy(corner, picture.Area);
+            // A window would keep all of them at hand, which is too much for a text as long as a book.
+            if (Layout.Parts.Count == 1 || list.IsInSight(place, toDisplay))
+            {
+                list.Add(picture, place, toDisplay, tint.WithAlpha(tint.A * Color.A));
+            }
+        }
 
         static Rect MoveBy(Vector2 way, Rect area) => area with { X = area.X + way.X, Y = area.Y + way.Y };
     }

@@ -56,6 +56,7 @@ public sealed class TextLayout
             AddLine(text, range, next, (widest - range.Width) * size * share);
         }
         Size = new Vector2(widest * size, -lines[^1].Baseline);
+        Parts = FindParts();
     }
 
     /// <summary>The text without its tags.</summary>
@@ -69,6 +70,9 @@ public sealed class TextLayout
     public Vector2 Size { get; }
     public IReadOnlyList<TextLine> Lines => lines;
     internal IReadOnlyList<PlacedPiece> Pieces => pieces;
+
+    /// <summary>Pieces that fit on one picture together; a text may be larger than any picture.</summary>
+    internal IReadOnlyList<Range> Parts { get; }
 
     /// <summary>Lays out a text as its style says. A room without width has no end.</summary>
     public static TextLayout Create(Fonts fonts, RichText text, TextStyle style, Vector2 room) =>
@@ -180,6 +184,23 @@ public sealed class TextLayout
 
     /// <summary>The first and the last place for a text cursor in the line in which it stands.</summary>
     public (int First, int Last) FindLineEnds(int index) => (LineAt(index).Start, FindLast(LineAt(index)));
+
+    private List<Range> FindParts()
+    {
+        const float greatestSide = 1500;
+        var parts = new List<Range>(1);
+        var first = 0;
+        for (var i = 1; i <= pieces.Count; i++)
+        {
+            var way = i < pieces.Count ? Vector2.Abs(pieces[i].Origin - pieces[first].Origin) : Vector2.PositiveInfinity;
+            if (MathF.Max(way.X, way.Y) > greatestSide)
+            {
+                parts.Add(first..i);
+                first = i;
+            }
+        }
+        return parts;
+    }
 
     /// <summary>Puts the pieces of a line, given as one reads them, in their order from left to right.</summary>
     private static void OrderVisually(List<TextPiece> pieces)

@@ -3,7 +3,7 @@ using SkiaSharp;
 
 namespace Engine;
 
-/// <summary>Paints a laid-out text, sharp at any size.</summary>
+/// <summary>Paints a laid-out text or a part of it, sharp at any size.</summary>
 public sealed class TextPicture : Picture
 {
     private const float ShadeDrop = 0.05f;
@@ -18,7 +18,10 @@ public sealed class TextPicture : Picture
 
     private volatile Content? content;
 
-    private sealed record Content(TextLayout Layout, Color Color, Rect Area);
+    private sealed record Content(TextLayout Layout, int Part, Color Color, Rect Area)
+    {
+        public IEnumerable<PlacedPiece> Pieces => FindPieces(Layout, Part);
+    }
 
     /// <summary>Everything of a text that has one colour.</summary>
     private readonly record struct Coat(Color Color, SKTextBlob? Letters, List<SKRect> Underlines);
@@ -30,14 +33,17 @@ public sealed class TextPicture : Picture
     public Rect Area => content?.Area ?? default;
 
     /// <summary>Shows another text, or the same one in another colour.</summary>
+    /// <param name="layout">The text.</param>
+    /// <param name="part">Which of the layout's parts.</param>
     /// <param name="color">Colour of all letters without one of their own. Its alpha is left to the caller, who draws
     /// the picture, so that a text fades without being painted again.</param>
-    public void Show(TextLayout layout, Color color)
+    public void Show(TextLayout layout, int part, Color color)
     {
         color = color.WithAlpha(1);
         if (content is not { } old || old.Layout != layout || old.Color != color)
         {
-            content = new Content(layout, color, content?.Layout == layout ? content.Area : FindArea(layout));
+            content = new Content(
+                layout, part, color, content?.Layout == layout ? content.Area : FindArea(layout, part));
             Version++;
         }
     }
@@ -92,7 +98,7 @@ public sealed class TextPicture : Picture
     {
         using var builder = new SKTextBlobBuilder();
         var coats = new List<Coat>();
-        foreach (var sameColor in shown.Layout.Pieces.GroupBy(placed => FindColor(placed.Piece.Span, shown)))
+        foreach (var sameColor in shown.Pieces.GroupBy(placed => FindColor(placed.Piece.Span, shown)))
         {
             foreach (var placed in sameColor)
             {
@@ -143,10 +149,13 @@ public sealed class TextPicture : Picture
         return lines;
     }
 
-    private static Rect FindArea(TextLayout layout)
+    private static IEnumerable<PlacedPiece> FindPieces(TextLayout layout, int part) =>
+        layout.Pieces.Take(layout.Parts[part]);
+
+    private static Rect FindArea(TextLayout layout, int part)
     {
         var (min, max) = (new Vector2(float.MaxValue), new Vector2(float.MinValue));
-        foreach (var placed in layout.Pieces)
+        foreach (var placed in FindPieces(layout, part))
         {
             var ink = placed.Piece.Word.Ink;
             if (ink.Width > 0)

@@ -34,6 +34,8 @@ public sealed class Column : Component
         var (left, top, right, bottom) = look.Padding;
         var column = place.AddColumn(look with { Padding = new Margins(left, top + overhang, right, bottom + overhang) });
         column.Scroll!.Object.Rect!.Stretch(top: -overhang, bottom: -overhang);
+        // A drag across one that shows all its rows moves the page.
+        column.Scroll.IsElastic = false;
         var room = place.Object.Add<LayoutItem>();
         column.Rect.Resized +=
             () => room.PreferredHeight = MathF.Min(column.Rect.Height - 2 * overhang, greatestHeight);

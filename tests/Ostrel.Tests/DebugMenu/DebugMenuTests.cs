@@ -114,6 +114,36 @@ public sealed class DebugMenuTests
     }
 
     [Fact]
+    public void A_text_that_grows_scrolls_in_its_place_and_at_its_end_the_page_goes_on()
+    {
+        var lines = 100;
+        TextControl text = null!;
+        ButtonControl button = null!;
+        SamplePage.Build = page =>
+        {
+            text = page.AddLongText("Long", () => string.Join('\n', Enumerable.Range(1, lines)));
+            button = page.AddButton("Below", null);
+            page.Rows.AddRoom(2000);
+        };
+        using var game = Start();
+        Menu.OpenMenu();
+        game.Frame(2);
+        var place = TestGame.PointOf(button);
+        lines = 200;
+        game.Run(1.5);
+        Turn(notches: 1000);
+        Assert.Equal(place, TestGame.PointOf(button));
+        Turn(notches: 1);
+        Assert.True(TestGame.PointOf(button).Y > place.Y);
+
+        void Turn(int notches)
+        {
+            game.Game.Input.Wheel(TestGame.PointOf(text), new Vector2(0, -notches));
+            game.Frame(2);
+        }
+    }
+
+    [Fact]
     public void Live_rows_follow_once_a_second_also_while_the_game_is_paused()
     {
         var (asked, held, flips) = (0, 0, new List<bool>());

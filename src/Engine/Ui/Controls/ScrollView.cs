@@ -161,11 +161,17 @@ public class ScrollView : Component, IPointerDrag, IPointerWheel
 
     public void OnWheel(Vector2 steps)
     {
+        var before = Area.Position;
         if ((IsVertical && Room.Y > 0) || (IsHorizontal && Room.X > 0))
         {
             StopMovement();
             var sideways = IsVertical ? -steps.X : steps.Y - steps.X;
-            MoveTo(GetInside(Area.Position + new Vector2(sideways, -steps.Y) * UnitsPerNotch));
+            MoveTo(GetInside(before + new Vector2(sideways, -steps.Y) * UnitsPerNotch));
+            if (Area.Position == before && Object.Parent?.GetFromParents<ScrollView>() is { IsVertical: true } page)
+            {
+                // At its end a text on a page lets the page go on.
+                page.OnWheel(steps);
+            }
         }
         else
         {

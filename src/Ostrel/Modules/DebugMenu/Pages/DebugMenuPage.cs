@@ -162,10 +162,15 @@ public abstract partial class DebugMenuPage : Component
         return AddRow(row.Value.Object.Parent!, new TextControl(row.Name, row.Value));
     }
 
+    /// <summary>One that grows scrolls in its place, so that the buttons below it stay where they are.</summary>
     private TextControl AddLongText()
     {
-        var plate = Rows.AddPlate("well", ColumnLook.DenseNote);
-        return AddRow(plate.Object, new TextControl(plate.AddHeading(""), plate.AddText("")));
+        const float greatestHeight = 600;
+        const float roomOfBar = 12;
+        var look = ColumnLook.DenseNote;
+        var plate = Rows.AddPlate("well", look);
+        var text = plate.AddWindow(look with { Padding = new Margins(0, 0, roomOfBar, 0) }, greatestHeight);
+        return AddRow(plate.Object, new TextControl(text.AddHeading(""), text.AddText("")));
     }
 
     private StateControl AddState()
