@@ -134,6 +134,42 @@ public class HelpTests
         Assert.Equal(("Two", true), (Form.message.Text, Form.IsRunning));
     }
 
+    [Fact]
+    public void Name_address_and_picture_go_only_with_the_message_for_which_the_player_gave_them()
+    {
+        using var game = PlayedGame.AtLevel(20);
+        AppDeclinationManager.AppDeclination!.faqIDs.Clear();
+        ZenDeskManager.Instance.OpenContactForm();
+        game.Run(0.5);
+        Write(game, Form.userName, "Robin");
+        Write(game, Form.email, "robin@example.com");
+        Write(game, Form.message, "First");
+        Tap(game, "Send");
+        Tap(game, "OK");
+        ZenDeskManager.Instance.OpenContactForm();
+        game.Run(0.5);
+        Tap(game, "Attach a picture");
+        game.TapOnPhone("faces/sea/crab.svg");
+        game.Press(Key.Escape);
+        game.Run(0.5);
+
+        AppRatingModule.Instance!.ShowFakeAppRating();
+        game.Run(1.1);
+        Tap(game, "Could be better");
+        Write(game, PlayedGame.Find<AppRatingView>().giveUsOpinionInputField, "Review");
+        Tap(game, "Send");
+        game.Run(0.5);
+        ZenDeskManager.Instance.OpenContactForm();
+        game.Run(0.5);
+        Write(game, Form.message, "Second");
+        Tap(game, "Send");
+
+        var (review, second) = (ReadRequests()[1], ReadRequests()[2]);
+        Assert.Equal(("Review", new Requester("", "")), (review.request.comment.body, review.request.requester));
+        Assert.StartsWith("Second", second.request.comment.body);
+        Assert.Empty(review.attachments.Concat(second.attachments));
+    }
+
     [Theory]
     [InlineData(SupportStart.Starting, 0)]
     [InlineData(SupportStart.Failed, 1)]

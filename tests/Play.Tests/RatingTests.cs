@@ -28,18 +28,21 @@ public class RatingTests
         Restart(game);
         Assert.True(AskedNow(game));
         Assert.Equal("Enjoying Tile Hearth?", View.enjoyingGamePopupTitle.GetLocalizedValue());
-        Assert.False(AdVisibilityBanManager.CanBeShown(HVAdType.MediumRect));
+        Assert.Equal((false, false), SeesAds());
         Game.Current.Time.Scale = 0;
         game.Run(1.1);
 
         game.Tap(View.fiveStarsButton);
-        Assert.True(AdVisibilityBanManager.CanBeShown(HVAdType.MediumRect));
+        Assert.Equal((true, true), SeesAds());
         game.Run(0.5);
         Assert.False(IsAsking);
         Assert.Equal((PhoneCardKind.StorePage, true), (OpenPage!.Kind, OpenPage.Text.Contains("tilehearth")));
         OpenPage.Close();
         Restart(game, days: 30);
         Assert.False(AskedNow(game));
+
+        static (bool Strip, bool Card) SeesAds() => (
+            AdVisibilityBanManager.CanBeShown(HVAdType.Banner), AdVisibilityBanManager.CanBeShown(HVAdType.MediumRect));
     }
 
     [Fact]
@@ -86,9 +89,16 @@ public class RatingTests
         game.Press(Key.Enter);
         game.Game.Input.Type("Bye");
         game.Frame();
+        Device.Current.Settings.Network.IsOnline = false;
+        game.Tap(View.submitButton);
+        game.Run(1);
+        Assert.Contains("No connection. Please try again later.", game.Texts);
+        game.Tap(PlayedGame.Find<GenericMessagePopup>().confirmButton);
+        game.Run(0.5);
+        Device.Current.Settings.Network.IsOnline = true;
         game.Tap(View.submitButton);
         Assert.Equal(0, offers);
-        game.Run(0.5);
+        game.Run(1);
         Assert.Equal((false, 1), (IsAsking, offers));
         var request = Assert.Single(Device.Current.Storage.Read<List<RequestWrapper>>("support-requests")).request;
         Assert.StartsWith("Rating Feedback Tile Hearth Hollin Android 1.0.0 ", request.subject);

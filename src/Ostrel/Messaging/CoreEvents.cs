@@ -23,4 +23,7 @@ public readonly record struct FooterShowRequest(FooterRequestType Show, FooterPo
 public readonly record struct AdLoadedEvent(AdvertisementType AdType, string AdapterClassName) : ICoreEvent;
 
 /// <summary>The player's words about the game, for the support desk.</summary>
-public readonly record struct ZendeskSendAppRatingMessageEvent(string Message) : ICoreEvent;
+/// <param name="Message">The words.</param>
+/// <param name="Answered">Hears whether they have arrived there.</param>
+public readonly record struct ZendeskSendAppRatingMessageEvent(
+    string Message, Action<bool>? Answered = null) : ICoreEvent;

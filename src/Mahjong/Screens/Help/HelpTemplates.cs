@@ -189,7 +189,8 @@ public static class HelpTemplates
         }
     }
 
-    private static void Tell(string key)
+    /// <summary>Tells the player what has become of his message.</summary>
+    internal static void Tell(string key)
     {
         var events = MahjongEventsManager.Get!;
         events.ShowGenericMessagePopup(

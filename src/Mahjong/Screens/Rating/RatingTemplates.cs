@@ -70,6 +70,7 @@ public static class RatingTemplates
         view.giveUsOpinionInputField = card.AddTextArea(
             Wording.Of("ma_app_rating_feedback_hint"), Anchor.Center, 0, 74, 792, 460);
         view.submitButton = AddButton(card, "primary", "ma_app_rating_submit", null, -276);
+        view.showFailure = () => HelpTemplates.Tell("ma_support_error_offline");
         return AddCloseButton(card);
     }
 

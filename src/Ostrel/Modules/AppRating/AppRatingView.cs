@@ -24,6 +24,9 @@ public sealed class AppRatingView : Component, IBackButtonListener
     public TextField giveUsOpinionInputField = null!;
     public Button submitButton = null!;
 
+    /// <summary>Tells the player that the review has not arrived.</summary>
+    public Action showFailure = null!;
+
     /// <summary>Everything that closes the popup without an answer.</summary>
     public IReadOnlyList<Button> closeButtons = [];
 
@@ -33,7 +36,7 @@ public sealed class AppRatingView : Component, IBackButtonListener
     public event Action? OnUserClickedFiveStars;
     public event Action? OnUserClickedOneToFourStars;
 
-    /// <summary>Hears the review.</summary>
+    /// <summary>Hears the review that has arrived.</summary>
     public event Action<string>? OnUserClickedSubmitReview;
 
     public void ShowRatingPopup()
@@ -81,10 +84,22 @@ public sealed class AppRatingView : Component, IBackButtonListener
         secondPartOfPopup.SetActive(isShown);
     }
 
+    /// <summary>The form stays with its text until that has arrived.</summary>
     private void Submit()
     {
         var text = giveUsOpinionInputField.Text;
-        MediatorLocator.Resolve<ICoreEvent>()!.Raise(new ZendeskSendAppRatingMessageEvent(text));
-        Game.Log.Guard(OnUserClickedSubmitReview, hear => hear(text));
+        submitButton.Interactable = false;
+        MediatorLocator.Resolve<ICoreEvent>()!.Raise(new ZendeskSendAppRatingMessageEvent(text, hasArrived =>
+        {
+            submitButton.Interactable = true;
+            if (hasArrived)
+            {
+                Game.Log.Guard(OnUserClickedSubmitReview, hear => hear(text));
+            }
+            else
+            {
+                showFailure();
+            }
+        }));
     }
 }

@@ -13,9 +13,8 @@ public sealed class ZenDeskManager
 
     private ZendeskUIVariant? zendeskMainObject;
 
-    private ZenDeskManager()
-    {
-    }
+    private ZenDeskManager() => MediatorLocator.ResolveOrRegister<ICoreEvent>(trackHistory: false)
+        .Subscribe<ZendeskSendAppRatingMessageEvent>(SendAppRatingMessage);
 
     public static ZenDeskManager Instance => Running.Value;
 
@@ -37,8 +36,6 @@ public sealed class ZenDeskManager
         var screens = Game.Current.Scenes.Build(Template);
         screens.Object.KeepAcrossScenes();
         SupportService.Instance.Start();
-        MediatorLocator.Resolve<ICoreEvent>()!.Subscribe<ZendeskSendAppRatingMessageEvent>(
-            message => screens.SendAppRatingMessage(message.Message));
         zendeskMainObject = screens;
     }
 
@@ -75,6 +72,18 @@ public sealed class ZenDeskManager
         while (!Initialised)
         {
             await Game.Current.Delay(secondsBetweenLooks);
+        }
+    }
+
+    private void SendAppRatingMessage(ZendeskSendAppRatingMessageEvent message)
+    {
+        if (zendeskMainObject is { } screens)
+        {
+            screens.SendAppRatingMessage(message.Message, message.Answered);
+        }
+        else
+        {
+            message.Answered?.Invoke(false);
         }
     }
 

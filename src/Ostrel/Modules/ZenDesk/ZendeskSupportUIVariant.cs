@@ -15,9 +15,11 @@ public sealed class ZendeskSupportUIVariant : ZendeskSupportUI
 
     public DropDown categoryDropdown = null!;
 
-    /// <summary>Sends what a player has written with his rating, without waiting for the answer.</summary>
-    public void SendAppRatingRequest(string message) => SendSilently(CreateRequestWrapperForRatingFakePopup(message))
-        .FireAndForget();
+    /// <summary>Sends what a player has written with his rating.</summary>
+    /// <param name="message">His words, and nothing that he has put into the form.</param>
+    /// <param name="answered">Hears whether they have arrived.</param>
+    public void SendAppRatingRequest(string message, Action<bool>? answered) =>
+        ui.StartRoutine(SendReview(CreateRequestWrapperForRatingFakePopup(message), answered));
 
     protected override void InitCreateRequestPanel()
     {
@@ -48,12 +50,10 @@ public sealed class ZendeskSupportUIVariant : ZendeskSupportUI
     private static string MakeValue(string category) =>
         category.Replace(' ', '_').Replace(',', '_').ToLowerInvariant();
 
-    private static async Task SendSilently(RequestWrapper wrapper)
+    private static IEnumerator<Wait?> SendReview(RequestWrapper wrapper, Action<bool>? answered)
     {
-        var outcome = await SupportService.Instance.CreateRequest(wrapper);
-        if (outcome != SupportOutcome.Sent)
-        {
-            Debug.LogWarning($"The player's review did not reach the support desk: {outcome}");
-        }
+        var answer = SupportService.Instance.CreateRequest(wrapper);
+        yield return Wait.For(answer);
+        answered?.Invoke(answer.Result == SupportOutcome.Sent);
     }
 }

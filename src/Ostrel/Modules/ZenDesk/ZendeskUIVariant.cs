@@ -25,7 +25,9 @@ public sealed class ZendeskUIVariant : ZendeskUI, IBackButtonListener
         RemoveVisibilityBan();
     }
 
-    public void SendAppRatingMessage(string message) => ((ZendeskSupportUIVariant)support).SendAppRatingRequest(message);
+    /// <inheritdoc cref="ZendeskSupportUIVariant.SendAppRatingRequest"/>
+    public void SendAppRatingMessage(string message, Action<bool>? answered) =>
+        ((ZendeskSupportUIVariant)support).SendAppRatingRequest(message, answered);
 
     public void OnBackButtonPressed() => GoBack();
 
