@@ -45,7 +45,9 @@ internal sealed class MainWindow : Microsoft.Xna.Framework.Game
     private bool isMinimized;
     private bool wantsRestart;
     private bool hasToldStart;
+    private readonly SdlEvents.ScreenLost onScreenLost;
     private volatile bool isCalled;
+    private volatile bool hasToClose;
 
     /// <summary>Frames that are drawn even if they look like the last one.</summary>
     private int framesToDraw;
@@ -72,6 +74,7 @@ internal sealed class MainWindow : Microsoft.Xna.Framework.Game
         var size = options.Size ?? ChooseSize(game.Display);
         graphics.PreferredBackBufferWidth = (int)size.X;
         graphics.PreferredBackBufferHeight = (int)size.Y;
+        onScreenLost = OnScreenLost;
     }
 
     /// <summary>Raised before the game ends.</summary>
@@ -83,9 +86,19 @@ internal sealed class MainWindow : Microsoft.Xna.Framework.Game
     /// <summary>Brings the window in front of all others with its next frame. Any thread may ask.</summary>
     public void ComeForward() => isCalled = true;
 
+    /// <summary>Closes the window with its next frame, as the player does. Any thread may ask; whether it is the first to
+    /// do so is the answer.</summary>
+    public bool Close()
+    {
+        var isFirst = !hasToClose;
+        hasToClose = true;
+        return isFirst;
+    }
+
     protected override void Initialize()
     {
         base.Initialize();
+        SdlEvents.HearLostScreen(onScreenLost);
         StartGame();
         if (options.Shot is null && !SdlEvents.HasScreen)
         {
@@ -95,6 +108,11 @@ internal sealed class MainWindow : Microsoft.Xna.Framework.Game
 
     protected override void Draw(Microsoft.Xna.Framework.GameTime gameTime)
     {
+        if (hasToClose)
+        {
+            Exit();
+            return;
+        }
         if (isCalled)
         {
             isCalled = false;
@@ -167,9 +185,7 @@ internal sealed class MainWindow : Microsoft.Xna.Framework.Game
 
     protected override void OnExiting(object sender, ExitingEventArgs args)
     {
-        Closing?.Invoke();
-        FullScreenAd.CloseBeforeApp();
-        game.Quit();
+        Quit();
         events?.Dispose();
         base.OnExiting(sender, args);
     }
@@ -178,6 +194,21 @@ internal sealed class MainWindow : Microsoft.Xna.Framework.Game
     {
         game.Dispose();
         base.Dispose(disposing);
+    }
+
+    private void Quit()
+    {
+        Closing?.Invoke();
+        FullScreenAd.CloseBeforeApp();
+        game.Quit();
+    }
+
+    /// <summary>At log-out the screen may go before the system asks any program to end.</summary>
+    private int OnScreenLost(nint display)
+    {
+        Quit();
+        game.Dispose();
+        return 0;
     }
 
     private void StartGame()

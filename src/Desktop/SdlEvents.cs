@@ -67,6 +67,9 @@ internal sealed partial class SdlEvents : IDisposable
     [UnmanagedFunctionPointer(CallingConvention.Cdecl)]
     private delegate int EventFilter(nint data, nint sdlEvent);
 
+    [UnmanagedFunctionPointer(CallingConvention.Cdecl)]
+    public delegate int ScreenLost(nint display);
+
     /// <summary>What happens to the window, by the numbers of the library.</summary>
     public enum WindowChange : byte
     {
@@ -99,6 +102,16 @@ internal sealed partial class SdlEvents : IDisposable
             }
         }
         set => SDL_SetClipboardText(value);
+    }
+
+    /// <summary>Hears that the screen is gone, on the main thread. The process ends as soon as the listener
+    /// returns.</summary>
+    public static void HearLostScreen(ScreenLost listener)
+    {
+        if (Marshal.PtrToStringUTF8(SDL_GetCurrentVideoDriver()) == "x11")
+        {
+            XSetIOErrorHandler(listener);
+        }
     }
 
     public static void BringForward(nint window, bool isMinimized)
@@ -229,6 +242,9 @@ internal sealed partial class SdlEvents : IDisposable
 
     [DllImport(Library, CallingConvention = CallingConvention.Cdecl)]
     private static extern void SDL_DelEventWatch(EventFilter filter, nint data);
+
+    [DllImport("libX11.so.6", CallingConvention = CallingConvention.Cdecl)]
+    private static extern nint XSetIOErrorHandler(ScreenLost listener);
 
     [LibraryImport(Library)]
     private static partial void SDL_StartTextInput();
