@@ -28,9 +28,11 @@ public class SettingsTests
         game.WaitForLevel();
         AssertQuiet();
         OpenFromPause(game);
-        Assert.Equal([false, false], Game.Current.Scenes.FindAll<SettingsBooleanEntryGO>().Select(row => row.toggle.IsOn));
+        Assert.Equal((false, false), (IsOn("Sound"), IsOn("Vibration")));
         game.Tap(Row("Sound"));
         Assert.NotEqual(0, Game.Current.Sound.Volume);
+
+        static bool IsOn(string name) => ((SettingsBooleanEntryGO)Row(name)).toggle.IsOn;
 
         static void AssertQuiet()
         {
