@@ -23,6 +23,10 @@ internal sealed record JsonMember(
 
     public bool IsRequired { get; } = Declared.IsDefined(typeof(JsonRequiredAttribute));
 
+    /// <summary>Orders the members of a type as they are declared: a property stands where its hidden field does, and
+    /// comes last without one.</summary>
+    private int Place { get; init; } = Declared.MetadataToken;
+
     /// <summary>The name as it stands before the value.</summary>
     public string Label { get; } = JsonText.Quote(NameOf(Declared)) + ":";
 
@@ -40,10 +44,9 @@ internal sealed record JsonMember(
     /// <summary>Public fields and the properties that a caller can read and the record can write, those of the base
     /// record last.</summary>
     public static IEnumerable<JsonMember> FieldsAndProperties(Type type) => Hierarchy(type).SelectMany(declaring =>
-        OwnFields(declaring).Where(field => !IsGenerated(field)).Select(field => (field.MetadataToken, Of(field)))
+        OwnFields(declaring).Where(field => !IsGenerated(field)).Select(Of)
             .Concat(OwnProperties(declaring))
-            .OrderBy(member => member.Item1)
-            .Select(member => member.Item2));
+            .OrderBy(member => member.Place));
 
     public void Check(object? value)
     {
@@ -82,14 +85,15 @@ internal sealed record JsonMember(
         .Where(field => IsTaken(field, field.IsPublic, field.FieldType))
         .OrderBy(field => field.MetadataToken);
 
-    /// <summary>A property stands where its hidden field does; one without comes last.</summary>
-    private static IEnumerable<(int Place, JsonMember Member)> OwnProperties(Type type) =>
+    private static IEnumerable<JsonMember> OwnProperties(Type type) =>
         from property in type.GetProperties(Own)
         where property.GetIndexParameters().Length == 0 && property is { CanRead: true, CanWrite: true }
         let hidden = type.GetField($"<{property.Name}>k__BackingField", Own)
         where IsTaken(property, hidden is not null && property.GetMethod!.IsPublic, property.PropertyType)
-        select (hidden?.MetadataToken ?? int.MaxValue,
-            new JsonMember(property, property.PropertyType, property.GetValue, property.SetValue));
+        select new JsonMember(property, property.PropertyType, property.GetValue, property.SetValue)
+        {
+            Place = hidden?.MetadataToken ?? int.MaxValue,
+        };
 
     private static bool IsTaken(MemberInfo member, bool isTakenAnyway, Type type) =>
         (isTakenAnyway || member.IsDefined(typeof(JsonIncludeAttribute)))

@@ -4,7 +4,7 @@ using System.Text;
 namespace Engine;
 
 /// <summary>A stretch of text that looks the same throughout; what is not set is the style's.</summary>
-internal readonly record struct TextSpan(int Start, int End)
+internal sealed record TextSpan(int Start, int End)
 {
     public bool IsBold { get; init; }
     public bool IsItalic { get; init; }
@@ -32,7 +32,7 @@ public sealed class RichText
     /// <summary>The looks, which cover the whole text in order.</summary>
     internal TextSpan[] Spans { get; }
 
-    private readonly record struct Tag(int Start, int End, string Name, string Value, bool IsClosing);
+    private sealed record Tag(int Start, int End, string Name, string Value, bool IsClosing);
 
     /// <summary>Takes every letter as it stands: for what players type.</summary>
     public static RichText Literal(string text)
@@ -66,7 +66,7 @@ public sealed class RichText
             }
         }
         AddText(text.Length);
-        return new RichText(plain.ToString(), spans.Count > 0 ? [.. spans] : [default]);
+        return new RichText(plain.ToString(), spans.Count > 0 ? [.. spans] : [new TextSpan(0, 0)]);
 
         void AddText(int end)
         {

@@ -2,7 +2,7 @@ namespace Engine;
 
 /// <summary>The letters of one line. Spaces at its end belong to it, but not to its width.</summary>
 /// <param name="CutsWord">Whether it ends inside a word that is wider than a line.</param>
-internal readonly record struct LineRange(int Start, int End, float Width, bool CutsWord);
+internal sealed record LineRange(int Start, int End, float Width, bool CutsWord);
 
 /// <summary>
 /// A text with its fonts chosen and its words shaped. Nothing here depends on the size of the letters or on the room,
@@ -48,7 +48,7 @@ internal sealed class ShapedText
     public float NaturalWidth { get; }
 
     /// <summary>How much larger than the style's size a part of the text is.</summary>
-    public float ScaleOf(in TextSpan span) => span.Size is { } size ? size / Style.Size : 1;
+    public float ScaleOf(TextSpan span) => span.Size is { } size ? size / Style.Size : 1;
 
     /// <summary>Breaks the text into lines no wider than this, as far as its words allow.</summary>
     public List<LineRange> Break(float width)

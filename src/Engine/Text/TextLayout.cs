@@ -11,7 +11,7 @@ namespace Engine;
 public readonly record struct TextLine(int Start, int End, float Baseline, Rect Area);
 
 /// <summary>A piece of text at its place: its left end on the baseline.</summary>
-internal readonly record struct PlacedPiece(TextPiece Piece, Vector2 Origin, float Size)
+internal sealed record PlacedPiece(TextPiece Piece, Vector2 Origin, float Size)
 {
     public float Right => Origin.X + Piece.Word.Width * Size;
     public bool IsRightToLeft => Piece.Level % 2 == 1;

@@ -119,7 +119,7 @@ public sealed class TextPicture : Picture
         return coats;
     }
 
-    private static Color FindColor(in TextSpan span, Content shown) =>
+    private static Color FindColor(TextSpan span, Content shown) =>
         span.Color ?? (span.Link is null ? null : shown.Layout.Style.LinkColor) ?? shown.Color;
 
     /// <summary>One line under neighbours, so that no seam shows. A space needs neighbours on both sides.</summary>

@@ -1,7 +1,7 @@
 namespace Engine;
 
 /// <summary>Letters that are shaped together: a word of one look, font, script and direction, or spaces.</summary>
-internal readonly record struct TextPiece(
+internal sealed record TextPiece(
     int Start, int End, TextSpan Span, FontFace Face, bool IsThickened, byte Level, ShapedWord Word)
 {
     public bool IsSpace => Word.Ink.Width <= 0;

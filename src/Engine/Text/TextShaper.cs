@@ -34,7 +34,7 @@ internal sealed class TextShaper
         return shaper.pieces;
     }
 
-    private void AddPieces(in TextSpan span, FontFace own, bool isThickened)
+    private void AddPieces(TextSpan span, FontFace own, bool isThickened)
     {
         for (var start = span.Start; start < span.End;)
         {

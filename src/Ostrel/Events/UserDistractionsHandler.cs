@@ -7,7 +7,7 @@ namespace Ostrel;
 /// stay.</summary>
 public sealed class UserDistractionsHandler
 {
-    private readonly record struct Distraction(uint Priority, Func<bool> Action);
+    private sealed record Distraction(uint Priority, Func<bool> Action);
 
     private readonly SortedSet<Distraction> distractions =
         new(Comparer<Distraction>.Create((one, other) => other.Priority.CompareTo(one.Priority)));

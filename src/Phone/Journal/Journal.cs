@@ -15,7 +15,7 @@ public sealed class Journal
 
     private const int LinesAtHand = 12;
 
-    private readonly record struct Entry(DateTimeOffset Time, PhoneCall Call, string? Note)
+    private sealed record Entry(DateTimeOffset Time, PhoneCall Call, string? Note)
     {
         public string Write(string timeFormat) =>
             $"{Time.ToString(timeFormat, CultureInfo.InvariantCulture)}  {CallText.Of(Call)}"
