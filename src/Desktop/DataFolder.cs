@@ -8,13 +8,11 @@ internal static class DataFolder
             Environment.SpecialFolder.LocalApplicationData, Environment.SpecialFolderOption.DoNotVerify),
         "TileHearth");
 
-    /// <summary>A folder in which nobody has played yet, whatever it has held before.</summary>
-    public static string CreateEmpty(string folder)
+    /// <summary>An empty folder, which is gone when the program has ended.</summary>
+    public static string CreatePassing()
     {
-        if (Directory.Exists(folder))
-        {
-            Directory.Delete(folder, recursive: true);
-        }
-        return Directory.CreateDirectory(folder).FullName;
+        var folder = Directory.CreateTempSubdirectory("tile-hearth-").FullName;
+        AppDomain.CurrentDomain.ProcessExit += (_, _) => Directory.Delete(folder, recursive: true);
+        return folder;
     }
 }

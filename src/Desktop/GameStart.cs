@@ -13,11 +13,9 @@ internal static class GameStart
     /// long.</summary>
     public static Game Create(Options options)
     {
-        var dataFolder = options.DataFolder ?? DataFolder.Default;
-        if (options.Replay is not null)
-        {
-            dataFolder = DataFolder.CreateEmpty(Path.Combine(dataFolder, "replay"));
-        }
+        var dataFolder = options.Replay is null
+            ? options.DataFolder ?? DataFolder.Default
+            : DataFolder.CreatePassing();
         var game = new Game(new GameSetup
         {
             App = new AppInfo

@@ -89,7 +89,7 @@ internal sealed record Options
                     throw new ArgumentException($"\"{name}\" is not understood; --help lists what is");
             }
 
-            string Next() => ++i < arguments.Length
+            string Next() => ++i < arguments.Length && arguments[i].Length > 0
                 ? arguments[i]
                 : throw new ArgumentException($"\"{name}\" needs a value");
         }

@@ -31,7 +31,7 @@ if (!new AssetStore(AssetStore.FindFolder()).Exists<KitData>())
     return 1;
 }
 
-// A replay has a folder of its own, which it empties first.
+// A replay has a folder of its own.
 using var only = options.Replay is null ? OnlyGame.Take(options.DataFolder ?? DataFolder.Default) : null;
 if (only is null && options.Replay is null)
 {

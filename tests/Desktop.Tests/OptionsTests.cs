@@ -17,6 +17,7 @@ public class OptionsTests
     [InlineData("--language", "klingon")]
     [InlineData("--language", "d/e")]
     [InlineData("--language")]
+    [InlineData("--data", "")]
     [InlineData("--size", "0x5")]
     [InlineData("--scene", "nowhere")]
     [InlineData("--nothing")]
