@@ -45,6 +45,6 @@ public static class BoardBenchmark
     /// <summary>The classic level with the most tiles.</summary>
     public static (LevelInformation Level, int Tiles) FindLargest(PlayedGame game) => game.Data.mainJourney.themes
         .SelectMany(theme => theme.levels.Select((level, index) =>
-            (new LevelInformation(theme.journeyId, index), level.TotalSelectedTiles)))
+            (new LevelInformation(theme.journeyId, index), level.Value.TotalSelectedTiles)))
         .MaxBy(level => level.TotalSelectedTiles);
 }

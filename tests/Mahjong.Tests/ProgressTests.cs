@@ -75,7 +75,7 @@ public class ProgressTests
         game.Data.PlayerScored(60);
         game.Data.Save();
 
-        game.Data.mainJourney.themes[0].levels[1] = SmallJourneys.NewLevel("theme-1-1", 33);
+        game.Data.mainJourney.themes[0].levels[1] = new(SmallJourneys.NewLevel("theme-1-1", 33));
         game.Restart();
         var board = game.Level;
         Assert.Equal((Second, 0, false), (board.LevelInformation, board.userCurrentScore, board.HasValues()));

@@ -135,13 +135,13 @@ public class SavedBoardTests
         using var game = SmallGame.OnBoard("AAABBB");
         var theme = game.Data.mainJourney.themes[0];
         game.Data.UnlockNextLevel();
-        theme.levels[1] = SmallJourneys.NewLevel("theme-1-1", tiles);
+        theme.levels[1] = new(SmallJourneys.NewLevel("theme-1-1", tiles));
         theme.levelsInJourney[1] = new DatabaseLevelMap("theme-1-1", "", tiles, new TileSettings(3, [1, 2, tileId]));
 
         game.Manager.OpenLevel(new LevelInformation("theme-1", 1), comingFromPrevious: true);
         game.WaitForLevel();
 
         Assert.Contains("cannot be played and another one opens", game.Errors[^1].Text);
-        Assert.Equal((30, true, new("theme-1", 0)), (game.Board.Length, game.TakesTaps, game.Level.LevelInformation));
+        Assert.Equal((30, true, new("theme-2", 0)), (game.Board.Length, game.TakesTaps, game.Level.LevelInformation));
     }
 }

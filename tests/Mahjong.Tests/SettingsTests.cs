@@ -21,7 +21,7 @@ public class SettingsTests
         {
             var (inFile, inGame) = (Read(shipped, kind), Read(game.Game.Assets, kind));
             var file = kind.GetCustomAttribute<AssetPathAttribute>()!.Path;
-            foreach (var (name, _) in JsonNode.Parse(shipped.Text(file))!.AsObject())
+            foreach (var (name, _) in TestGame.ReadAsset(file).AsObject())
             {
                 Assert.True(
                     JsonNode.DeepEquals(inFile[name], inGame[name]),

@@ -48,7 +48,8 @@ public sealed class ShippedLevelsTests : IDisposable
                 (layers.TrueForAll(layer => layer.layout.All(cell => cell is 0 or 1)), "a cell"),
                 (layers.Index().All(layer => IsInPlace(layer.Item.position, layer.Index)), "position of a layer"),
                 (board.Width <= MostColumns && board.Height <= MostRows, "too large for the display"),
-                (AreEdges(board.levelBoundaries!, tiles), "boundaries that are not those of the tiles"));
+                (board.levelBoundaries?.GetHashString() == EdgesOf(tiles).GetHashString(),
+                    $"levelBoundaries should hold {EdgesOf(tiles).GetHashString()}"));
         }
         CheckDistinct("name", Boards.Select(board => board.levelName));
         CheckDistinct(
@@ -61,7 +62,8 @@ public sealed class ShippedLevelsTests : IDisposable
     public void Themes_deal_what_their_boards_and_the_catalogue_hold()
     {
         CheckDistinct("theme id", Classic.themes.Concat(Monthly.themes).Select(theme => theme.journeyId));
-        CheckDistinct("classic board", Classic.themes.SelectMany(theme => theme.levels).Select(level => level.levelID));
+        CheckDistinct(
+            "classic board", Classic.themes.SelectMany(theme => theme.levelsInJourney).Select(level => level.levelID));
         foreach (var journey in new[] { Classic, Monthly })
         {
             var first = 0;
@@ -112,15 +114,16 @@ public sealed class ShippedLevelsTests : IDisposable
         return position.X == 0 && position.Z == -layer && MathF.Abs(halfTiles - MathF.Round(halfTiles)) < 1e-4f;
     }
 
-    private static bool AreEdges(LevelBoundaries edges, List<Vector2> tiles)
+    /// <summary>The outermost edges of the tiles. Left and right include the middle.</summary>
+    private static LevelBoundaries EdgesOf(List<Vector2> tiles) => new()
     {
-        return IsNear(edges.leftMostTilePos.x, Math.Min(0, tiles.Min(tile => tile.X) - TileSize / 2))
-            && IsNear(edges.rightMostTilePos.x, Math.Max(0, tiles.Max(tile => tile.X) + TileSize / 2))
-            && IsNear(edges.topMostTilePos.y, tiles.Max(tile => tile.Y) + TileSize / 2)
-            && IsNear(edges.bottomMostTilePos.y, tiles.Min(tile => tile.Y) - TileSize / 2);
+        leftMostTilePos = new(Round(Math.Min(0, tiles.Min(tile => tile.X) - TileSize / 2)), 0),
+        rightMostTilePos = new(Round(Math.Max(0, tiles.Max(tile => tile.X) + TileSize / 2)), 0),
+        topMostTilePos = new(0, Round(tiles.Max(tile => tile.Y) + TileSize / 2)),
+        bottomMostTilePos = new(0, Round(tiles.Min(tile => tile.Y) - TileSize / 2)),
+    };
 
-        static bool IsNear(float a, float b) => MathF.Abs(a - b) < 1e-4f;
-    }
+    private static float Round(float edge) => MathF.Round(edge, 1);
 
     private void CheckTheme(BaseJourneyTheme theme)
     {
@@ -145,7 +148,6 @@ public sealed class ShippedLevelsTests : IDisposable
             }
         }
         Check(theme.journeyId,
-            (theme.levelSeeds.Count == theme.levels.Count, "number of seed tables"),
             (theme.groups.Count > 0 && !theme.groups.Contains(TileGroup.Special), "tile groups"));
         CheckPictures(theme.journeyId, theme.atlases.SelectMany(atlas => atlas.pictures.Values));
     }
@@ -153,7 +155,7 @@ public sealed class ShippedLevelsTests : IDisposable
     private void CheckLevel(BaseJourneyTheme theme, int index, (int Theme, int Level) place)
     {
         var map = theme.levelsInJourney[index];
-        var board = theme.levels[index];
+        var board = theme.levels[index].Value;
         var seeds = theme.levelSeeds[index];
         var total = board.TotalSelectedTiles;
         var kinds = map.tileSettings.selectedTileScriptables!;

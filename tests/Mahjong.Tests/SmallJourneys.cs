@@ -47,7 +47,7 @@ internal sealed class SmallJourneys
         return new T
         {
             journeyId = id,
-            levels = layouts,
+            levels = layouts.ConvertAll(level => new Lazy<Level>(level)),
             levelsInJourney = layouts.ConvertAll(level =>
                 new DatabaseLevelMap(level.levelID, "", TilesInLevel, new TileSettings(3, [1, 2, 3]))),
             levelSeeds = layouts.ConvertAll(_ => new LevelSeedDistribution()),

@@ -59,7 +59,7 @@ public class PlayerTests
         using var app = new TestGame();
         foreach (var (index, theme) in Game.Current.Assets.Get<MainJourney>().themes.Index())
         {
-            var level = Level.CreateLevelFromMap(theme.levels[^(index + 1)], theme.levelsInJourney[^(index + 1)]);
+            var level = Level.CreateLevelFromMap(theme.levels[^(index + 1)].Value, theme.levelsInJourney[^(index + 1)]);
             var blueprint = new LevelBlueprint(level, index);
             for (var seed = 0; seed < 5; seed++)
             {

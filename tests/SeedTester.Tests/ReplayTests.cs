@@ -22,7 +22,7 @@ public class ReplayTests
                 if (number++ % Every == Every / 2 && theme.levelSeeds[index].baseSeed.seedId >= 0)
                 {
                     game.Open(new LevelInformation(theme.journeyId, index));
-                    PlayBoth(game, Level.CreateLevelFromMap(theme.levels[index], theme.levelsInJourney[index]));
+                    PlayBoth(game, Level.CreateLevelFromMap(theme.levels[index].Value, theme.levelsInJourney[index]));
                 }
             }
         }

@@ -301,10 +301,13 @@ public class TestGame : IDisposable
     }
 
     /// <summary>What the phone's store asks for a product.</summary>
-    public static string PriceOf(string product) => JsonNode.Parse(
-        Game.Current.Assets.Text("phone/products.json"),
-        documentOptions: new JsonDocumentOptions { CommentHandling = JsonCommentHandling.Skip })!["Products"]!.AsArray()
+    public static string PriceOf(string product) => ReadAsset("phone/products.json")["Products"]!.AsArray()
         .Single(entry => (string?)entry!["Id"] == product)!["PriceText"]!.GetValue<string>();
+
+    /// <summary>A data file of the game as it is written.</summary>
+    public static JsonNode ReadAsset(string path) => JsonNode.Parse(
+        Game.Current.Assets.Text(path),
+        documentOptions: new JsonDocumentOptions { CommentHandling = JsonCommentHandling.Skip })!;
 
     /// <summary>Where on the display the middle of a component's object is.</summary>
     public static Vector2 PointOf(Component component) => component.Object.Rect is { } rect

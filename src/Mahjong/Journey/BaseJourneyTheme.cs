@@ -11,11 +11,12 @@ public class BaseJourneyTheme
     /// <summary>Saved games name a theme by this.</summary>
     public string journeyId = "";
 
-    /// <summary>The layouts, in play order. They are read when the first of them is played.</summary>
+    /// <summary>The layouts, in play order. Each is read when it is first asked for. One that cannot be read keeps its
+    /// place, without any tiles.</summary>
     [JsonIgnore]
-    public List<Level> levels
+    public List<Lazy<Level>> levels
     {
-        get => field ??= levelsInJourney.ConvertAll(map => Level.Load(map.levelID));
+        get => field ??= levelsInJourney.ConvertAll(map => new Lazy<Level>(() => LoadOrReport(map.levelID)));
         set;
     }
 
@@ -56,6 +57,30 @@ public class BaseJourneyTheme
         var groups = settings.selectedTileScriptables!.Select(id => catalogue.AllTiles[id].tileGroup).Distinct();
         return catalogue.GetTilesGroup(groups)
             .Count(tile => atlases.Exists(atlas => atlas.pictures.ContainsKey(tile.sprite.Name)));
+    }
+
+    /// <summary>Finds what is forgotten most easily when a level is added.</summary>
+    internal void Check()
+    {
+        if (levelSeeds.Count != levelsInJourney.Count)
+        {
+            throw new InvalidDataException(
+                $"The theme \"{journeyId}\" has {levelsInJourney.Count} levels in levelsInJourney, but {levelSeeds.Count} "
+                + "rows in levelSeeds. Each level needs a row there, at the same place");
+        }
+    }
+
+    private static Level LoadOrReport(string levelID)
+    {
+        try
+        {
+            return Level.Load(levelID);
+        }
+        catch (AssetException exception)
+        {
+            Crashlytics.LogException(new HandledException(exception, $"The level {levelID} cannot be read"));
+            return new Level { levelID = levelID };
+        }
     }
 
     /// <summary>The theme's own picture of the same name, if it has one.</summary>

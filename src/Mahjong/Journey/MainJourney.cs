@@ -4,7 +4,7 @@ namespace Mahjong;
 
 /// <summary>The themes of the classic progression in play order; the first three teach the game.</summary>
 [AssetPath("journeys/classic.json")]
-public class MainJourney
+public class MainJourney : IAssetLoaded
 {
     public List<BaseJourneyTheme> themes = [];
 
@@ -18,7 +18,7 @@ public class MainJourney
         {
             return null;
         }
-        var layout = theme.levels[index];
+        var layout = theme.levels[index].Value;
         var map = theme.levelsInJourney.First(entry => entry.levelID == layout.levelID);
         var level = Level.CreateLevelFromMap(layout, map);
         level.seedDistribution = theme.levelSeeds[index];
@@ -32,6 +32,8 @@ public class MainJourney
     public virtual string GetSecondThemeID() => GetThemeId(1);
 
     public virtual string GetThirdThemeId() => GetThemeId(2);
+
+    void IAssetLoaded.OnLoaded() => themes.ForEach(theme => theme.Check());
 
     protected BaseJourneyTheme? FindTheme(string id) => themes.Find(theme => theme.journeyId == id);
 }

@@ -35,8 +35,19 @@ public sealed class Level
     /// <summary>Reads a layout that ships with the game.</summary>
     public static Level Load(string levelID)
     {
+        var path = $"levels/{levelID}.json";
+        var layout = Game.Current.Assets.Get<DatabaseLevel>(path);
+        var fault = layout.levelID != levelID ? $"it calls itself \"{layout.levelID}\""
+            : layout.levelBoundaries is null ? "it lacks levelBoundaries, the edges of its tiles"
+            : layout.TotalSelectedTiles is var tiles && (tiles == 0 || tiles % 3 != 0)
+                ? $"it has {tiles} tiles, which never vanish in threes"
+            : null;
+        if (fault is not null)
+        {
+            throw new AssetException($"The file {path} of the game's data cannot be used: {fault}");
+        }
         var level = new Level();
-        level.FromLevelDatabase(Game.Current.Assets.Get<DatabaseLevel>($"levels/{levelID}.json"), patchForGame: true);
+        level.FromLevelDatabase(layout, patchForGame: true);
         return level;
     }
 

@@ -327,9 +327,11 @@ public sealed partial class GameManager
         }
     }
 
-    /// <summary>Opens the last unlocked level that has not failed.</summary>
+    /// <summary>Opens the last unlocked level that has not failed. Whoever had come as far as this one goes on with the
+    /// next.</summary>
     private void OpenAnother()
     {
+        dataManager.UnlockNextLevel();
         var others = dataManager.CurrentGameplayData.Levels.Where(
             level => level.isUnlocked && !brokenLevels.Contains(level.LevelInformation));
         if (others.LastOrDefault() is { } other)
@@ -344,6 +346,10 @@ public sealed partial class GameManager
 
     private void BuildBoard(Level level, bool skipDifficulty, bool isRestart)
     {
+        if (level.layers.Count == 0)
+        {
+            throw new InvalidDataException("It has no tiles");
+        }
         if (level.tileSettings.uniqueTilesCount == 0)
         {
             levelManager.CreateLevel(level, null, null, null, skipDifficulty: false, isRestart);

@@ -18,7 +18,8 @@ public sealed record SolvedPlay(int LevelIndex, SeedInformation Deal, IReadOnlyL
             throw new InvalidDataException($"The name of {path} does not tell the level, the seed and the faces");
         }
         var levels = Game.Current.Assets.Get<MainJourney>().themes
-            .SelectMany(theme => theme.levels.Zip(theme.levelsInJourney, Level.CreateLevelFromMap))
+            .SelectMany(theme => theme.levels.Zip(
+                theme.levelsInJourney, (level, map) => Level.CreateLevelFromMap(level.Value, map)))
             .ToList();
         var index = levels.FindIndex(level => level.GetSHA256HashCode() == hash);
         return index >= 0

@@ -1,0 +1,94 @@
+using Engine;
+using Mahjong;
+
+namespace MahjongTests;
+
+/// <summary>What those who change the levels hear of their mistakes, and what these cost players.</summary>
+public class LevelFilesTests
+{
+    [Fact]
+    public void Play_passes_over_a_level_that_cannot_be_read()
+    {
+        string[] ids = ["first-steps", "no-such-level", "jewel"];
+        var theme = new BaseJourneyTheme
+        {
+            journeyId = "theme",
+            levelsInJourney = [.. ids.Select(id => new DatabaseLevelMap(id, "", 0, new TileSettings(3, [1, 2, 3])))],
+            levelSeeds = [.. ids.Select(_ => new LevelSeedDistribution())],
+            themeAssets = new ThemeAssets { look = "garden", themeTitle = "Theme" },
+        };
+        var journey = new MainJourney { themes = [theme] };
+        using var game = new PlayedGame(scene: () => new GameScene { MainJourney = journey }).WaitForLevel();
+        Assert.Equal([true, false, false], theme.levels.Select(level => level.IsValueCreated));
+        ScreenScene.EndTutorial();
+        game.Data.UnlockNextLevel();
+
+        game.Manager.PlayOn(inJourney: false, new LevelInformation("theme", 1));
+        game.WaitForLevel();
+
+        Assert.Equal(new LevelInformation("theme", 2), game.Level.LevelInformation);
+        Assert.Contains("levels/no-such-level.json", game.Errors[0].Text);
+        Assert.Equal(3, game.Data.GetMainData().Levels.Count());
+        game.Restart();
+        game.WaitForLevel();
+        Assert.Equal(new LevelInformation("theme", 2), game.Level.LevelInformation);
+    }
+
+    [Theory]
+    [InlineData(4, true, "4 tiles, which never vanish in threes")]
+    [InlineData(3, false, "it lacks levelBoundaries")]
+    [InlineData(3, true, null)]
+    public void A_level_says_what_it_lacks(int tiles, bool hasEdges, string? fault)
+    {
+        var cells = string.Join(',', Enumerable.Repeat(1, tiles));
+        var edges = hasEdges ? "\"levelBoundaries\": {}," : "";
+        using var game = new ChangedGame("levels/new.json", $$"""
+            {
+              "levelID": "new", {{edges}}
+              "layers": [{ "layerSize": { "x": {{tiles}}, "y": 1 }, "layout": [{{cells}}] }]
+            }
+            """);
+        var exception = Record.Exception(() => Level.Load("new"));
+        Assert.Equal(fault is not null, exception is AssetException);
+        Assert.Contains(fault ?? "", exception?.Message ?? "");
+    }
+
+    [Fact]
+    public void A_level_without_its_row_of_seeds_is_missed_at_the_start()
+    {
+        using var game = new ChangedGame("journeys/classic.json", """
+            {
+              "themes": [
+                { "journeyId": "sea", "levelsInJourney": [{ "levelID": "a" }, { "levelID": "b" }], "levelSeeds": [{}] }
+              ]
+            }
+            """);
+        Assert.Contains(
+            "The theme \"sea\" has 2 levels in levelsInJourney, but 1 rows in levelSeeds",
+            Assert.Throws<AssetException>(Game.Current.Assets.Get<MainJourney>).Message);
+    }
+
+    /// <summary>A chest of two amounts could never be opened.</summary>
+    [Theory]
+    [InlineData("[2, 0]")]
+    [InlineData("[0, 0, 0]")]
+    [InlineData("[1, 1, 1], [2, -1, 0]")]
+    public void A_chest_holds_three_amounts(string chests)
+    {
+        using var game = new ChangedGame(
+            "settings/power-ups.json", $$"""{ "ownedAtStart": 4, "chests": [{{chests}}] }""");
+        Assert.Contains("three amounts", Assert.Throws<AssetException>(() => PowerUpAmounts.Get).Message);
+    }
+
+    /// <summary>A game whose data is one file.</summary>
+    private sealed class ChangedGame : TestGame
+    {
+        public ChangedGame(string path, string text)
+            : base(change: setup => setup with { App = setup.App with { AssetFolder = setup.App.DataFolder } })
+        {
+            var file = Game.Assets.PathOf(path);
+            Directory.CreateDirectory(Path.GetDirectoryName(file)!);
+            File.WriteAllText(file, text);
+        }
+    }
+}
