@@ -18,7 +18,7 @@ public sealed class SessionTests : IDisposable
         var id = Device.Current.Storage.Read<Dictionary<string, string>>("advertising-id")["Id"];
         Assert.Contains(
             [$"client_init true com.example.game 1.0.0 6.5.0.0-engine Simulated processor 1920 1080 {id} en Simulated "
-                + "phone 8 6144 Simulated system 14 android GMT+00:00 com.example.game"],
+                + "phone 8 6144 Simulated system 14 android GMT-04:00 com.example.game"],
             PublishedGame.Packages);
         Assert.Equal(
             ["Attach", "isAdTrackingEnabled", "Detach", "Attach", "isAdTrackingEnabled", "getAdvertisingId", "Detach"],

@@ -1,4 +1,3 @@
-using System.Globalization;
 using Mahjong;
 
 namespace MahjongTests;
@@ -15,7 +14,7 @@ public class JourneyClockTests
     [InlineData("2026-12-29 00:01", "2D 23H")]
     public void A_journey_runs_to_the_end_of_its_month(string now, string left)
     {
-        using var game = new SmallGame(now: Date(now));
+        using var game = new SmallGame(now: TestCalendar.At(now));
         game.Frame();
         Assert.Equal(left, Clock.RemainingJourneyTime);
 
@@ -29,7 +28,7 @@ public class JourneyClockTests
     [InlineData(false)]
     public void When_the_month_turns_its_journey_gives_way_to_the_next(bool isUnlocked)
     {
-        using var game = new SmallGame(now: Date("2026-12-31 23:59"));
+        using var game = new SmallGame(now: TestCalendar.At("2026-12-31 23:59"));
         if (isUnlocked)
         {
             game.Data.GetPlayerData().OnUnlockJourney();
@@ -56,7 +55,7 @@ public class JourneyClockTests
     {
         var journeys = new SmallJourneys();
         ((MonthlyJourneyTheme)journeys.Monthly.themes[5]).isPlayable = false;
-        using var game = new SmallGame(journeys, Date("2026-06-15 12:00"));
+        using var game = new SmallGame(journeys, TestCalendar.At("2026-06-15 12:00"));
         game.Frame(2);
         Assert.Null(game.Data.monthlyJourney.GetPreviousTheme());
         Assert.Equal("month-7", game.Data.monthlyJourney.GetCurrentJourney().journeyId);
@@ -65,25 +64,22 @@ public class JourneyClockTests
     [Fact]
     public void Developers_move_the_clock_only_when_it_is_theirs()
     {
-        using var game = new SmallGame(now: Date("2026-01-31 12:00"));
+        using var game = new SmallGame(now: TestCalendar.At("2026-01-31 12:00"));
         Clock.SkipOneMonth();
         Assert.Equal(game.Calendar.Now.DateTime, Clock.CurrentTime);
 
         Clock.useDebugTime = true;
         Clock.SkipOneMonth();
-        Assert.Equal(Date("2026-02-28 12:00").DateTime, Clock.CurrentTime);
+        Assert.Equal(TestCalendar.At("2026-02-28 12:00").DateTime, Clock.CurrentTime);
         game.Frame();
         Assert.Equal("month-2", game.Data.monthlyJourney.GetCurrentJourney().journeyId);
 
         Clock.RegressOneMonth();
         Clock.RegressOneDay();
         Clock.SkipOneYear();
-        Assert.Equal(Date("2027-01-27 12:00").DateTime, Clock.CurrentTime);
+        Assert.Equal(TestCalendar.At("2027-01-27 12:00").DateTime, Clock.CurrentTime);
         game.Frame();
         Assert.Equal("month-1", game.Data.monthlyJourney.GetCurrentJourney().journeyId);
         Assert.Equal("month-2", game.Data.monthlyJourney.GetPreviousTheme()!.journeyId);
     }
-
-    private static DateTimeOffset Date(string text) =>
-        DateTimeOffset.Parse(text, CultureInfo.InvariantCulture, DateTimeStyles.AssumeUniversal);
 }

@@ -9,7 +9,7 @@ public class JourneyNotificationsTests
     [Fact]
     public void Whoever_has_unlocked_the_journey_is_reminded_of_it_for_four_months()
     {
-        using var game = new SmallGame(now: new DateTimeOffset(2026, 5, 22, 15, 0, 0, TimeSpan.Zero));
+        using var game = new SmallGame(now: TestCalendar.At("2026-05-22 15:00"));
         game.RunUntil(() => LocalNotifications.UnsafeInstance is { Status: ModuleStatus.Ready });
         game.Run(3);
         Assert.Empty(Planned());

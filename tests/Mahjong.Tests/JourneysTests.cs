@@ -18,7 +18,7 @@ public class JourneysTests
         {
             theme.isPlayable = playable.Contains(theme.monthNumber);
         }
-        using var game = new SmallGame(journeys, new DateTimeOffset(2026, now, 10, 0, 0, 0, TimeSpan.Zero));
+        using var game = new SmallGame(journeys, TestCalendar.At($"2026-{now}-10"));
         Assert.Equal(expected, journeys.Monthly.GetCurrentJourney().monthNumber);
         Assert.Equal($"month-{expected}", journeys.Monthly.GetCurrentTheme("month-8").journeyId);
         Assert.Equal("month-8", journeys.Monthly.GetLevel("month-8", 1)!.levelID[..7]);
@@ -42,7 +42,7 @@ public class JourneysTests
     [Fact]
     public void Themes_show_their_own_faces_and_months_another_look_in_odd_years()
     {
-        using var game = new SmallGame(now: new DateTimeOffset(2026, 12, 31, 12, 0, 0, TimeSpan.Zero));
+        using var game = new SmallGame(now: TestCalendar.At("2026-12-31 12:00"));
         var december = (MonthlyJourneyTheme)game.Data.monthlyJourney.themes[11];
         december.alternativeThemeAssets = new ThemeAssets { look = "garden", themeTitle = "Odd" };
         Assert.Equal(("MONTH-12", "_setA"), (december.ThemeTitle, december.GetSetOfThemeDependingOnYear()));

@@ -22,7 +22,7 @@ public class RecordsTests
             """,
             game.Game.Preferences.GetText("player-data"));
         Assert.Equal(
-            """{"_currentStreak":1,"_lastStreakDate":"2024-03-05T00:00:00+00:00"}""",
+            """{"_currentStreak":1,"_lastStreakDate":"2024-03-05T00:00:00-05:00"}""",
             game.Game.Preferences.GetText("streak-data"));
         Assert.Equal("""{"isComplete":false,"stepsCompleted":[3]}""", game.Game.Preferences.GetText("tutorial-data"));
         Assert.Equal(

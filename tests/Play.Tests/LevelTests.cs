@@ -27,7 +27,7 @@ public class LevelTests
         {
             if (theme is MonthlyJourneyTheme month)
             {
-                game.Calendar.Now = new DateTimeOffset(2026, month.monthNumber, 1, 12, 0, 0, TimeSpan.Zero);
+                game.Calendar.Now = TestCalendar.At($"2026-{month.monthNumber}-01 12:00");
                 game.Frame();
             }
             var before = results.Count;

@@ -13,14 +13,24 @@ public sealed class AdHocScene(Action build) : Scene
     public override void Build() => build();
 }
 
-/// <summary>A date and hour that only a test moves.</summary>
+/// <summary>A date and hour that only a test moves. The player lives in New York: a game that takes UTC for the player's
+/// own time is found out.</summary>
 public sealed class TestCalendar : TimeProvider
 {
-    public DateTimeOffset Now { get; set; } = new(2026, 6, 15, 12, 0, 0, TimeSpan.Zero);
+    private static readonly TimeZoneInfo NewYork = TimeZoneInfo.FindSystemTimeZoneById("America/New_York");
 
-    public override DateTimeOffset GetUtcNow() => Now;
+    public DateTimeOffset Now { get; set; } = At("2026-06-15 12:00");
 
-    public override TimeZoneInfo LocalTimeZone => TimeZoneInfo.Utc;
+    public override TimeZoneInfo LocalTimeZone => NewYork;
+
+    /// <summary>The moment at which the player's clock shows this.</summary>
+    public static DateTimeOffset At(string localTime)
+    {
+        var time = DateTime.Parse(localTime, CultureInfo.InvariantCulture);
+        return new DateTimeOffset(time, NewYork.GetUtcOffset(time));
+    }
+
+    public override DateTimeOffset GetUtcNow() => Now.ToUniversalTime();
 }
 
 /// <summary>

@@ -105,7 +105,7 @@ public sealed class CloudSyncTests : IDisposable
     public void Chests_stay_empty_on_another_device_for_as_long_as_the_month_lasts(string date, int left)
     {
         PlayOnFirstDevice();
-        using var game = StartDevice(now: DateTimeOffset.Parse($"{date}T12:00:00Z"));
+        using var game = StartDevice(now: TestCalendar.At($"{date} 12:00"));
         game.RunUntil(() => game.Game.Preferences.Has("OneTimeSync"));
         AssertCameAlong(game);
         Assert.Equal(left, game.Data.GetJourneyRewardsData().remainingRewards.Count);

@@ -52,7 +52,7 @@ public class ConverterTests
         Assert.Empty(converted.WaitingToBeSentEvents);
         Assert.Equal(["DailySession 9", "EndGame 12", "Interstitial 5", "SecondsPlayed 3600", "StartSession 40"],
             converted.Events.Select(counter => $"{counter.Key} {counter.Value}").Order());
-        Assert.Equal("2021-03-14 21:26:53Z, 2026-06-14 08:00:00Z", string.Create(CultureInfo.InvariantCulture,
+        Assert.Equal("2021-03-15 01:26:53Z, 2026-06-14 12:00:00Z", string.Create(CultureInfo.InvariantCulture,
             $"{converted.InstalationDate:u}, {converted.DailySessionTimeStamp:u}"));
 
         CustomEventLib.SaveData(converted);

@@ -158,7 +158,7 @@ public sealed class LocalizationControllerTests
     public void Dates_are_written_in_the_players_way()
     {
         using var game = Start("German");
-        game.Calendar.Now = new DateTimeOffset(2026, 3, 5, 12, 0, 0, TimeSpan.Zero);
+        game.Calendar.Now = TestCalendar.At("2026-03-05");
         Assert.Equal("05.03.2026", LocalizationController.GetShortDateLocalization());
         Assert.Equal("5. März 2026", LocalizationController.GetLongDateLocalization());
         Assert.Equal("Sonntag", LocalizationController.GetDayLocalization(1));

@@ -109,7 +109,7 @@ public sealed class LocalNotificationsTests : IDisposable
         }
         Leave();
         var planned = Module.GetScheduledNotifications();
-        Assert.Equal((64, game.Calendar.Now.AddDays(224).DateTime), (planned.Count, planned[^1].ScheduledTime));
+        Assert.Equal((64, game.Calendar.GetLocalNow().DateTime.AddDays(224)), (planned.Count, planned[^1].ScheduledTime));
         Assert.Contains(game.Messages, message => message.Text.EndsWith("amount of notifications: 69"));
     }
 

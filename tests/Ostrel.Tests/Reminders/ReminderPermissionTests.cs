@@ -42,7 +42,7 @@ public sealed class ReminderPermissionTests : IDisposable
         Assert.Null(Question);
 
         game.Close();
-        game.Calendar.Now = game.Calendar.Now.Date.AddDays(1).AddMinutes(1);
+        game.Calendar.Now = TestCalendar.At("2026-06-16 00:01");
         game.Restart();
         Calm();
         Assert.NotNull(Question);

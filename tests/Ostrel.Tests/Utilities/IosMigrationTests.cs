@@ -22,7 +22,7 @@ public sealed class IosMigrationTests
 
     [Theory]
     [InlineData("20190918", "2019-09-18")]
-    [InlineData("18 Sep 2019", "2026-06-15 12:00")]
+    [InlineData("18 Sep 2019", "2026-06-15 16:00")]
     public void What_the_old_app_counted_is_added_once(string lastDay, string expectedDay)
     {
         using var game = new TestGame();
