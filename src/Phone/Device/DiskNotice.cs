@@ -27,6 +27,7 @@ public sealed class DiskNotice : PhoneSheet
 
     internal override void Draw(UiRect display, UiRect safeArea)
     {
+        display.Object.Add<TapGuard>();
         var panel = PhonePanel.AddDialog(display, safeArea);
         panel.AddHeading(Words.Get("ma_phone_disk_title"));
         panel.AddMessage(isFull
