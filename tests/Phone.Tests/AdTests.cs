@@ -146,7 +146,7 @@ public sealed class AdTests : IDisposable
         Assert.Equal($"impression, paid {micros} USD", TakeHeard());
         game.Tap(middle);
         game.Frame(2);
-        Assert.Equal("clicked", TakeHeard());
+        Assert.Equal("clicked, opened, closed", TakeHeard());
 
         banner.Call("Load");
         game.Run(1);
