@@ -23,6 +23,11 @@ public class JourneyNotificationsTests
             ["06-01", "06-11", "06-22", "07-01", "07-11", "07-22", "08-01", "08-11", "08-22"],
             Planned());
 
+        LocalizationController.ChangeLanguage(Language.German);
+        LocalNotifications.Instance.ClearScheduledNotifications();
+        Assert.NotEmpty(Planned());
+        Assert.Equal("Tile Hearth wartet auf dich!", LocalNotifications.Instance.GetScheduledNotifications()[0].Title);
+
         // The library's own reminders never come at midnight.
         string[] Planned()
         {

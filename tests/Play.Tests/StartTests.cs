@@ -66,6 +66,7 @@ public class StartTests
         Assert.Equal(22, modules.Count);
         Assert.All(modules, module =>
             Assert.Single(game.Messages, message => message.Text.StartsWith($"{module.Name}: ")));
+        Assert.DoesNotContain(game.Messages, message => message.Text.Contains("not found even in the fallback"));
         game.Run(0.85);
         Assert.NotNull(Gate);
         Assert.False(AdVisibilityBanManager.CanBeShown(HVAdType.Banner));

@@ -50,7 +50,8 @@ internal static class ModuleTable
                 StatusProvider = () => Analytics.ModuleSatatusProvider,
             },
             new("LocalNotifications", () => LocalNotifications.Instance.Initialize(
-                app.IsGameHandlingNotificationsManually, app.NotificationTitle, app.NotificationDefinitions)),
+                app.IsGameHandlingNotificationsManually, app.NotificationTitle.LocalizationId,
+                app.NotificationDefinitions)),
             new("DataCloud", () => DataCloud.CreateInstance().Initialize())
             {
                 StatusProvider = () => DataCloud.Instance,

@@ -34,6 +34,17 @@ public sealed class LocalizedComponentsTests : IDisposable
     }
 
     [Fact]
+    public void A_label_tied_to_a_text_that_does_not_exist_is_told_of()
+    {
+        var label = UiRect.Create("text", null).Object.Add<Label>();
+        LocalizationController.ChangeLanguage(Language.German);
+        LocalizedText.Tie(label, "only");
+        Assert.Empty(game.Errors);
+        LocalizedText.Tie(label, "missing");
+        Assert.Contains("\"missing\"", Assert.Single(game.Errors).Text);
+    }
+
+    [Fact]
     public void Parameters_are_filled_in_or_the_bare_fallback_is_shown()
     {
         var text = Add<LocalizedRichLabel>(out var label);

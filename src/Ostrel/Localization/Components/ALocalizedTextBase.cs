@@ -90,8 +90,14 @@ public abstract class ALocalizedTextBase : ALocalizedComponent
 public sealed class LocalizedText : ALocalizedTextBase
 {
     /// <summary>Lets a label show the text of a key in the player's language.</summary>
-    public static void Tie(Label label, string key) =>
+    public static void Tie(Label label, string key)
+    {
+        if (key.Length > 0 && LocalizationController.FallbackLanguageDictionary?.TryGetValue(key, out _) == false)
+        {
+            Game.Log.Error($"There is no text \"{key}\", so the player reads the key", context: label);
+        }
         label.Object.Add<LocalizedText>(text => text.localizationKey = text.fallbackValue = key);
+    }
 }
 
 public sealed class LocalizedRichLabel : ALocalizedTextBase;
