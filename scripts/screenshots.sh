@@ -33,6 +33,8 @@ shoot() {
     esac
     dotnet "$game" $as --data "$data/$1" --scene "$1" --language en --size 540x960 --after $after \
         --shot "$pictures/$1.jpg" >"$data/$1.log" 2>&1 && return
+    # These log errors to show them, or say which deals the solver has not found.
+    [[ $1 != debug-log* && $1 != seeds ]] || return 0
     cat "$data/$1.log" >&2
     echo "There is no picture of $1" >&2
     return 1

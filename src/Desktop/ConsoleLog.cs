@@ -2,12 +2,17 @@ using Engine;
 
 namespace Desktop;
 
-/// <summary>Writes the game's log where a developer starts it, without the colours that it is marked with.</summary>
+/// <summary>Writes the game's log where a developer starts it, without the colours that it is marked with. Errors get
+/// there even when the log is off.</summary>
 internal static class ConsoleLog
 {
+    public static bool HasErrors { get; private set; }
+
     public static void Write(LogMessage message)
     {
-        var target = message.Level == LogLevel.Error ? Console.Error : Console.Out;
+        var isError = message.Level == LogLevel.Error;
+        HasErrors |= isError;
+        var target = isError ? Console.Error : Console.Out;
         var text = RichText.Parse(message.Text).Plain;
         target.WriteLine(text + message.Exception switch
         {

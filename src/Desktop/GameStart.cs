@@ -29,6 +29,7 @@ internal static class GameStart
             Clipboard = new SystemClipboard(),
             OnLog = ConsoleLog.Write,
         });
+        game.Log.ErrorDropped += ConsoleLog.Write;
         game.Assets.ReadAhead<KitData>();
         game.Assets.ReadAhead<LocalizationSettings>();
         game.Assets.ReadAhead<AppDeclinationAndroid>();

@@ -301,7 +301,6 @@ internal sealed class MainWindow : Microsoft.Xna.Framework.Game
         catch (Exception exception) when (exception is IOException or UnauthorizedAccessException)
         {
             game.Log.Error($"The picture cannot be saved: {exception.Message}");
-            Environment.ExitCode = 1;
         }
     }
 }

@@ -54,7 +54,7 @@ only?.Called += window.ComeForward;
 window.Closing += () => only?.StopAnswering();
 using var signals = new EndSignals(window.Close);
 window.Run();
-return Environment.ExitCode;
+return options.Shot is not null && ConsoleLog.HasErrors ? 1 : 0;
 
 void Start(Game game)
 {

@@ -22,6 +22,9 @@ public sealed class Log
     /// nobody.</summary>
     public event Action<LogMessage>? Written;
 
+    /// <summary>Hears the errors that nobody is told of because the log is off.</summary>
+    public event Action<LogMessage>? ErrorDropped;
+
     public bool IsOn { get; set; } = true;
 
     public void Info(string text, object? context = null) => Write(new LogMessage(LogLevel.Info, text, null, context));
@@ -38,29 +41,14 @@ public sealed class Log
         {
             WriteAlways(message);
         }
+        else if (message.Level == LogLevel.Error)
+        {
+            Tell(ErrorDropped, message);
+        }
     }
 
     /// <summary>Writes even while the log is off.</summary>
-    public void WriteAlways(LogMessage message)
-    {
-        if (isTelling)
-        {
-            return;
-        }
-        isTelling = true;
-        foreach (var listener in Delegate.EnumerateInvocationList(Written))
-        {
-            try
-            {
-                listener(message);
-            }
-            catch (Exception exception)
-            {
-                Console.Error.WriteLine($"A listener of the log failed: {exception}");
-            }
-        }
-        isTelling = false;
-    }
+    public void WriteAlways(LogMessage message) => Tell(Written, message);
 
     /// <summary>Raises an event: calls every listener. One that fails is logged and keeps no other from hearing of it,
     /// nor the caller from going on.</summary>
@@ -97,5 +85,26 @@ public sealed class Log
                 Error(failure ?? $"A listener of {name} failed", exception, context);
             }
         }
+    }
+
+    private static void Tell(Action<LogMessage>? listeners, LogMessage message)
+    {
+        if (isTelling)
+        {
+            return;
+        }
+        isTelling = true;
+        foreach (var listener in Delegate.EnumerateInvocationList(listeners))
+        {
+            try
+            {
+                listener(message);
+            }
+            catch (Exception exception)
+            {
+                Console.Error.WriteLine($"A listener of the log failed: {exception}");
+            }
+        }
+        isTelling = false;
     }
 }
