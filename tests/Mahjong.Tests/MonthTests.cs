@@ -218,6 +218,10 @@ public sealed class MonthTests : IDisposable
         Assert.False(NewJourney.isPanelOpen);
         game.Calendar.Now = game.Calendar.Now.AddYears(1);
         game.RunUntil(() => NewJourney.isPanelOpen);
+        // Nobody has opened this one yet.
+        game.Restart();
+        game.WaitForLevel();
+        Assert.True(Hud.exclamationIconImage.IsActive);
 
         void Restart<T>(T panel, Func<T, Button> button) where T : BasePanel
         {

@@ -154,6 +154,7 @@ public sealed partial class DataManager
             TakeBoard(stored.lastUnlockedLevelProgress, data, $"Unlocked Level from {name}");
         data.lastOpenedLevelProgress = TakeBoard(stored.lastOpenedLevelProgress, data, $"Opened Level from {name}");
         data.isOnReviveGameOverPanel = stored.isOnReviveGameOverPanel;
+        data.firstTime = stored.firstTime;
         data.levelsCompleted = stored.levelsCompleted;
         data.isFullyCompleted = stored.isFullyCompleted;
     }

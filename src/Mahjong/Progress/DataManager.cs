@@ -100,7 +100,7 @@ public sealed partial class DataManager : Component, IDataPersistable
 
     /// <summary>Whether there is a monthly journey to be played on.</summary>
     public bool GetJourneyModeAvailable() => SettingsConfiguration.Get.journeyModeAvailable
-        || (!firstLaunch && _journeyData is { firstTime: false, isFullyCompleted: false });
+        || (!firstLaunch && !_journeyData.isFullyCompleted);
 
     public bool IsJourneyUnlocked() => _playerData.IsJourneyUnlocked() && GetJourneyModeAvailable();
 
