@@ -24,7 +24,10 @@ public static class MoreGamesTemplates
             (fit.phoneMatch, fit.tabletMatch) = (fit.tabletMatch, fit.phoneMatch);
         }
         var background = UiRect.Create("Background", canvas.Object).Stretch();
-        background.Object.Add<Image>(image => image.Color = ScreenLayer.Windows.Shade());
+        // Like the settings, whose place it takes, it hides the panel that has led to them.
+        background.Object.Add<ThemeScenery>();
+        UiRect.Create("Shade", background.Object).Stretch().Object
+            .Add<Image>(image => image.Color = ScreenLayer.Windows.Shade());
         var content = canvas.Rect.Add("Content", Anchor.Center, 0, 22, 0, 0);
         var card = content.AddPanel("ma_more_games_title", Anchor.Center, 0, 0, 0, 0).Stretch(-48, -82, -48, -98);
         var view = UiRect.Create("View", content.Object).Stretch();
