@@ -2,6 +2,7 @@ using Desktop;
 using Engine;
 using Kit;
 using Mahjong;
+using Ostrel;
 using SeedTester;
 
 SceneList.Add("seeds", () => new SeedsScene());
@@ -63,7 +64,11 @@ void Start(Game game)
         BoardRecorder.Current = new LevelRecorder();
     }
     var isTitleShown = options.Scene is null && replay is null;
-    game.Start(
-        replay is null ? SceneList.Create(options.Scene) : new ReplayScene(replay),
-        isTitleShown ? MahjongStart.Hooks : ReturningPlayer.Hooks);
+    var hooks = isTitleShown ? MahjongStart.Hooks : ReturningPlayer.Hooks;
+    if (options.Language is not null)
+    {
+        // It counts for this start, whatever language a tester has chosen in the game.
+        hooks = [.. hooks, new(StartPhase.CodeLoaded, LocalizationController.ChangeToDeviceLanguage)];
+    }
+    game.Start(replay is null ? SceneList.Create(options.Scene) : new ReplayScene(replay), hooks);
 }

@@ -68,7 +68,7 @@ public static class LocalizationController
         FallbackLanguageDictionary = settings.englishLanguageDictionary;
         if (!Game.Current.Preferences.Has(StoredLanguageKey))
         {
-            ChangeLanguageWithoutSave(GetDeviceSupportedSystemLanguage());
+            ChangeToDeviceLanguage();
             return;
         }
         try
@@ -93,6 +93,9 @@ public static class LocalizationController
     }
 
     public static void ChangeLanguageWithoutSave(Language language) => TryChangeLanguage(language);
+
+    /// <summary>Speaks the device's language, or English, without remembering it.</summary>
+    public static void ChangeToDeviceLanguage() => ChangeLanguageWithoutSave(GetDeviceSupportedSystemLanguage());
 
     /// <summary>The text in the current language, else in English, else the key.</summary>
     public static string Get(string key)
