@@ -2,6 +2,21 @@ using Engine;
 
 namespace Ostrel;
 
+/// <summary>A clock that does not trust the device.</summary>
+public interface IOnlineTime
+{
+    /// <summary>The trusted time; the device's own until <see cref="IsAvailable"/>.</summary>
+    DateTime NowUtc { get; }
+
+    /// <summary>Whether a service has answered since the start.</summary>
+    bool IsAvailable { get; }
+
+    IReadOnlyList<OnlineTimeService> Services { get; }
+
+    /// <summary>Asks again, unless it is being asked already.</summary>
+    void FetchTime();
+}
+
 /// <summary>
 /// Asks time services at the start and whenever the app comes back, until one answers; then adds the device's own
 /// time since that answer.
@@ -99,4 +114,16 @@ public sealed class OnlineTime : PersistentSingletonComponent<OnlineTime>, IOnli
     {
         public bool IsOver { get; set; }
     }
+}
+
+/// <summary>Trusts the device instead of a service.</summary>
+public sealed class FakeOnlineTime : IOnlineTime
+{
+    public DateTime NowUtc => Game.Current.Clock.GetUtcNow().UtcDateTime;
+
+    public bool IsAvailable { get; set; } = true;
+
+    public IReadOnlyList<OnlineTimeService> Services => [];
+
+    public void FetchTime() { }
 }

@@ -1,3 +1,5 @@
+using System.Globalization;
+using System.Text.Json;
 using Engine;
 using Phone;
 
@@ -48,4 +50,16 @@ public abstract class OnlineTimeService
 
     /// <summary>Sets <see cref="NowUtc"/>, or throws.</summary>
     protected abstract void ParseResponse(string response);
+}
+
+public sealed class UtcTimeWebService : OnlineTimeService
+{
+    protected override string Url => Device.Current.Settings.Network.TimeServer + "/api/timezone/Etc/UTC";
+
+    protected override void ParseResponse(string response)
+    {
+        using var answer = JsonDocument.Parse(response);
+        var date = answer.RootElement.GetProperty("datetime").GetString()!;
+        NowUtc = DateTimeOffset.Parse(date, CultureInfo.InvariantCulture, DateTimeStyles.AssumeUniversal).UtcDateTime;
+    }
 }

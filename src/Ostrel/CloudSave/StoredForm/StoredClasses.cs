@@ -41,3 +41,11 @@ public static class StoredClasses
     private static string FullNameOf(string library) =>
         $"{library}, Version=0.0.0.0, Culture=neutral, PublicKeyToken=null";
 }
+
+/// <summary>Lets stored copies of the player's progress name this class. They keep the full name that it had when the
+/// first of them was written.</summary>
+[AttributeUsage(AttributeTargets.Class)]
+public sealed class StoredNameAttribute(string name) : Attribute
+{
+    public string Name => name;
+}

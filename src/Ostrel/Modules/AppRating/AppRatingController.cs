@@ -1,3 +1,4 @@
+using System.ComponentModel.DataAnnotations;
 using System.Globalization;
 using Engine;
 
@@ -117,4 +118,12 @@ public sealed class AppRatingControllerSaveData
     /// <summary>When the player last saw the question, in ticks of the local time; the smallest number is
     /// never.</summary>
     public long LastTimeUserTriedToRate = long.MinValue;
+}
+
+/// <summary>How often the studio has players asked.</summary>
+public sealed class AppRatingConfigData
+{
+    /// <summary>Days until a player who has seen the question may see it again.</summary>
+    [Range(0, int.MaxValue)]
+    public int AppRatingDaysInterval = 7;
 }

@@ -42,3 +42,17 @@ public interface IBrindleSpecialAdapter : IBrindleAdapter
 
     void HandleMatchEnd(BrindleSpecialMatchEnd message);
 }
+
+/// <summary>Marks the messages for the publisher's statistics.</summary>
+public interface IBrindleEvent;
+
+/// <summary>A level begins.</summary>
+public readonly record struct BrindleSpecialMatchStart(
+    string StartType, string Theme, string GameMode, string GameType, int LevelIndex, int RealLevelIndex)
+    : IBrindleEvent;
+
+/// <summary>A level was won.</summary>
+public readonly record struct BrindleSpecialMatchEnd(
+    int Duration, string Theme, string GameMode, string GameType, int LevelIndex, int RealLevelIndex,
+    int ShuffleUseCount, int HintUseCount, int UndoUseCount, int ReviveUseCount, int ExtraSpaceUseCount, int Score,
+    int StarsCollected) : IBrindleEvent;

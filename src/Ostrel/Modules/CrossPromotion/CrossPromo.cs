@@ -57,3 +57,6 @@ public sealed class CrossPromo : Module<CrossPromo>
         }
     }
 }
+
+public sealed class CrossPromoException(string message, Exception? innerException = null)
+    : Exception(message, innerException);

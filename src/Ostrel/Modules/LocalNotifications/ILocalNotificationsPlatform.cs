@@ -26,3 +26,35 @@ public interface ILocalNotificationsPlatform
     /// <summary>A round has ended: a good moment, when the game chooses it.</summary>
     void TriggerEvent();
 }
+
+/// <summary>Whether the player lets the app send him reminders.</summary>
+public enum PermissionStatus
+{
+    NotRequested = 0,
+    Allowed = 1,
+    Denied = 2,
+}
+
+/// <summary>Only remembers the reminders, where there is no phone to send them.</summary>
+public sealed class MockLocalNotificationsPlatform : ILocalNotificationsPlatform
+{
+    private readonly List<LocalNotificationData> _notifications = [];
+
+    public PermissionStatus PermissionStatus => PermissionStatus.Allowed;
+
+    public void Initialize(bool isHandledManually) { }
+
+    public LocalNotificationData? GetLastReceivedNotification() => null;
+
+    public Task<bool> RequestNotificationPermissionAsync() => Task.FromResult(true);
+
+    public void ScheduleNotification(LocalNotificationData notification) => _notifications.Add(notification);
+
+    public List<LocalNotificationData> GetFutureScheduledNotifications() => [.. _notifications];
+
+    public void UnscheduleAll() => _notifications.Clear();
+
+    public void RemoveDeliveredNotifications() { }
+
+    public void TriggerEvent() { }
+}

@@ -12,3 +12,11 @@ public static class NativeSharing
     private static INativeSharing Implementation => ServiceLocator<INativeSharing>.Instance
         ?? throw new InvalidOperationException("The module \"NativeSharing\" has not started");
 }
+
+public static class NativeSharingFactory
+{
+    public static INativeSharing CreateImplementation() =>
+        Native.IsAndroid ? new NativeSharingAndroid()
+        : Native.IsIos ? new NativeSharingIos()
+        : new NativeSharingEditor();
+}

@@ -83,3 +83,13 @@ public sealed class NativeSharingAndroid : INativeSharing
         public void onError(string errorMessage) => error?.Invoke(errorMessage);
     }
 }
+
+/// <summary>Knows no network.</summary>
+public sealed class NativeSharingEditor : INativeSharing
+{
+    public IFacebookSharing? Facebook => null;
+    public IMultimediaSharing? Twitter => null;
+    public IWhatsAppSharing? WhatsApp => null;
+    public IInstagramSharing? Instagram => null;
+    public IMultimediaSharing? Messenger => null;
+}

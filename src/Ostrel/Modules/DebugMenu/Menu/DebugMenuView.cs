@@ -1,4 +1,5 @@
 using System.Numerics;
+using System.Reflection;
 using Engine;
 using Kit;
 
@@ -121,4 +122,24 @@ internal sealed class DebugMenuView
 
         protected override void OnDisabled() => pages.Stretch();
     }
+}
+
+/// <summary>Leads to a page.</summary>
+internal sealed class DebugMenuTab
+{
+    private readonly Image plate;
+    private readonly Color color;
+
+    public DebugMenuTab(DebugMenuPage page, Image plate)
+    {
+        (Page, this.plate) = (page, plate);
+        color = page.GetType().GetCustomAttribute<DebugPageTabColorAttribute>()?.Color ?? Color.White;
+        IsCurrent = false;
+    }
+
+    public DebugMenuPage Page { get; }
+    public UiRect Rect => plate.Rect;
+
+    /// <summary>Whether its page is the one that shows.</summary>
+    public bool IsCurrent { set => plate.Color = value ? Look.Part("level-cell").tint["current"] : color; }
 }

@@ -203,3 +203,31 @@ public abstract partial class DebugMenuPage : Component
     [GeneratedRegex("<[^>]+>")]
     private static partial Regex Tag();
 }
+
+/// <summary>Where the page's tab stands. Pages without an order follow the others, by the names of their
+/// classes.</summary>
+[AttributeUsage(AttributeTargets.Class)]
+public sealed class DebugPageOrderAttribute(int order) : Attribute
+{
+    public int Order { get; } = order;
+}
+
+/// <summary>Marks the page's tab with a colour.</summary>
+[AttributeUsage(AttributeTargets.Class)]
+public sealed class DebugPageTabColorAttribute(byte red, byte green, byte blue) : Attribute
+{
+    public Color Color { get; } = new(red / 255f, green / 255f, blue / 255f);
+}
+
+/// <summary>A page whose rows come from the caller that has asked the menu for it.</summary>
+public sealed class ExternalPage : DebugMenuPage
+{
+    private readonly Action<ExternalPage> addRows;
+
+    internal ExternalPage(string pageTitle, Action<ExternalPage> addRows) =>
+        (PageTitle, this.addRows) = (pageTitle, addRows);
+
+    public override string PageTitle { get; }
+
+    protected override void AddRows() => addRows(this);
+}

@@ -3,6 +3,13 @@ using Kit;
 
 namespace Ostrel.DebugSystem;
 
+/// <summary>A row of a debug page, for pages that change or remove it later.</summary>
+public abstract class Control : Component
+{
+    /// <summary>How the name of a row looks whose value changes by itself.</summary>
+    private protected static string Slant(string name) => name.Length > 0 ? $"<i>{name}</i>" : "";
+}
+
 public sealed class ButtonControl : Control
 {
     private readonly Label label;
@@ -34,4 +41,50 @@ public sealed class ButtonControl : Control
             tick.Enabled = value;
         }
     }
+}
+
+public sealed class ToggleControl : Control
+{
+    internal ToggleControl(Toggle toggle) => Toggle = toggle;
+
+    public Toggle Toggle { get; }
+}
+
+/// <summary>Does something in every frame in which it is held.</summary>
+public sealed class RepeatButtonControl : Control
+{
+    private readonly Button button;
+    private readonly Action pressed;
+
+    internal RepeatButtonControl(Button button, Action pressed)
+    {
+        const float place = 40;
+        const float size = 34;
+        (this.button, this.pressed) = (button, pressed);
+        button.Object.Rect!.AddIcon("tap", Anchor.Left, place, 0, size, Look.Color("ink2"));
+    }
+
+    protected override void OnFrame()
+    {
+        if (button.State == ControlState.Pressed)
+        {
+            pressed();
+        }
+    }
+}
+
+public sealed class DropdownControl : Control
+{
+    private readonly DropDown dropdown;
+
+    internal DropdownControl(DropDown dropdown)
+    {
+        this.dropdown = dropdown;
+        dropdown.Changed = index => OnValueSelected?.Invoke(index);
+    }
+
+    /// <summary>Tells the index of what the tester has chosen.</summary>
+    public event Action<int>? OnValueSelected;
+
+    public void SelectOptionWithoutNotifying(int index) => dropdown.SetSilently(index);
 }

@@ -1,9 +1,0 @@
-namespace Ostrel;
-
-public static class NativeSharingFactory
-{
-    public static INativeSharing CreateImplementation() =>
-        Native.IsAndroid ? new NativeSharingAndroid()
-        : Native.IsIos ? new NativeSharingIos()
-        : new NativeSharingEditor();
-}

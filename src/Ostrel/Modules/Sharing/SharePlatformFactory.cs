@@ -1,9 +1,0 @@
-namespace Ostrel;
-
-public static class SharePlatformFactory
-{
-    public static ISharePlatform Create() =>
-        Native.IsEditor ? new EditorSharePlatform()
-        : Native.IsIos ? new IosSharePlatform()
-        : new AndroidSharePlatform();
-}
