@@ -58,6 +58,15 @@ public sealed class CoreTests : IDisposable
     }
 
     [Fact]
+    public void A_thread_that_asks_only_after_the_end_does_not_wait_for_ever()
+    {
+        game.Game.Quit();
+        var asks = Task.Run(() => EngineThreadDispatcher.InvokeAndWait(() => { }));
+        Assert.True(((IAsyncResult)asks).AsyncWaitHandle.WaitOne(TestGame.PatienceWithThreads));
+        Assert.IsAssignableFrom<OperationCanceledException>(asks.Exception!.InnerException);
+    }
+
+    [Fact]
     public void The_app_tells_of_its_focus_and_its_end()
     {
         var heard = new List<string>();

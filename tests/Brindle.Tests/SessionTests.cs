@@ -91,6 +91,18 @@ public sealed class SessionTests : IDisposable
     }
 
     [Fact]
+    public void Records_that_fail_neither_end_sessions_nor_cost_other_events()
+    {
+        var layer = BrindleBusinessLayer.Instance;
+        layer.Setup(PublishedGame.Keys, new BrokenRecords(), "U");
+        Assert.True(layer.IsSetup);
+        game.Queue("other");
+        game.Game.SetPaused(true);
+        Assert.Contains("other", game.SavedEvents);
+        Assert.Equal(3, game.Errors.Count);
+    }
+
+    [Fact]
     public void Another_user_gets_a_session_of_his_own()
     {
         game.StartSessions();
@@ -128,5 +140,14 @@ public sealed class SessionTests : IDisposable
             heard.Add($"match {matchId.ToString()[^1]} {durationInSeconds} {durationInSecondsWithDecimals}");
 
         public void ReportSessionEvent(long durationInSeconds) => heard.Add($"session {durationInSeconds}");
+    }
+
+    private sealed class BrokenRecords : IBrindleBusinessLayerDelegate
+    {
+        public void ReportInitEvent() => throw new InvalidOperationException("init");
+
+        public void ReportClientInitEvent() => throw new InvalidOperationException("client_init");
+
+        public void ReportSessionEvent(long durationInSeconds) => throw new InvalidOperationException("session");
     }
 }

@@ -106,14 +106,19 @@ public sealed class TransmissionTests : IDisposable
         Brindle.Instance.CustomGlobalParameters = () =>
             new Dictionary<string, object?> { ["vip"] = true, ["user_id"] = "V" };
         game.Queue("known");
-        Brindle.Instance.CustomGlobalParameters = () => throw new InvalidOperationException("broken");
+        game.RunUntil(() => PublishedGame.Packages.Length == 1);
+        var tooDeep = Enumerable.Range(0, 100).Aggregate((object)1, (inner, _) => new[] { inner });
+        Brindle.Instance.CustomGlobalParameters = () => new Dictionary<string, object?> { ["deep"] = tooDeep };
         game.Queue("unknown");
-        game.RunUntil(() => PublishedGame.Packages.Length == 2);
+        Brindle.Instance.CustomGlobalParameters = () =>
+            new Dictionary<string, object?> { ["broken"] = new[] { 0 }.Select(zero => 1 / zero) };
+        game.Queue("unknown");
+        game.RunUntil(() => PublishedGame.Taken.Length == 3);
         Assert.Equal(
             ["""{"vip":true,"user_id":"U","session_id":"S"}""", """{"user_id":"U","session_id":"S"}"""],
             Device.Current.Calls.Named("TakeEvents").Select(call => Regex.Replace(
                 (string)call.Arguments[1]!, """^{"global_parameters":{"timestamp":\d+,(.*?}).*$""", "{$1")));
-        Assert.Single(game.Errors);
+        Assert.Equal(2, game.Errors.Count);
     }
 
     [Fact]

@@ -43,6 +43,10 @@ public static class EngineThreadDispatcher
         {
             this.game = game;
             game.Quitting += end.Cancel;
+            if (game.IsQuitting)
+            {
+                end.Cancel();
+            }
         }
 
         /// <summary>From then on no action is run.</summary>

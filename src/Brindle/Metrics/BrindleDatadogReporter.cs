@@ -31,7 +31,7 @@ public sealed class BrindleDatadogReporter
     {
         if (sampleRate == 100 || Random.Shared.Next(100) < sampleRate)
         {
-            Task.Run(() => Send(name, tags ?? [], value * 100 / sampleRate));
+            Task.Run(() => Send(name, tags ?? [], value * 100L / sampleRate));
         }
     }
 
@@ -44,7 +44,7 @@ public sealed class BrindleDatadogReporter
         }
     }
 
-    private async Task Send(string name, MetricTag[] tags, int value)
+    private async Task Send(string name, MetricTag[] tags, long value)
     {
         var instance = new OrderedDictionary<string, object?> { ["value"] = value };
         if (tags.Length > 0)

@@ -189,11 +189,16 @@ public sealed class Brindle
             return null;
         }
         var globals = new OrderedDictionary<string, object?>();
-        Game.Current.Log.Guard(CustomGlobalParameters, supply => globals = new(supply()));
+        Game.Current.Log.Guard(CustomGlobalParameters, supply => globals = Copy(supply()));
         (globals["user_id"], globals["session_id"]) = (userId, SessionId);
         return new BrindleEvent(
             Json.Serialize(globals), eventName, Json.Serialize(values), clock.GetUtcNow().Ticks, keys);
     }
+
+    /// <summary>Throws when the values cannot travel with an event.</summary>
+    private static OrderedDictionary<string, object?> Copy(IReadOnlyDictionary<string, object?> values) =>
+        (OrderedDictionary<string, object?>)Json.Deserialize(
+            Json.Serialize(new OrderedDictionary<string, object?>(values)), EventPackage.LevelsAroundEvent)!;
 
     private void QueueFromHub(object? payload)
     {

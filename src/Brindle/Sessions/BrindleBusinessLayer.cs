@@ -169,8 +169,8 @@ public sealed class BrindleBusinessLayer
         var id = Guid.NewGuid();
         Service.SessionId = id.ToString();
         Game.Current.Log.Guard(NewSessionId, id);
-        Delegate!.ReportInitEvent();
-        Delegate.ReportClientInitEvent();
+        Report(records => records.ReportInitEvent());
+        Report(records => records.ReportClientInitEvent());
         StartStretch();
     }
 
@@ -188,11 +188,17 @@ public sealed class BrindleBusinessLayer
         if (IsMatchRunning && CurrentMatchId is { } match)
         {
             var seconds = matchTimer.Reset().TotalSeconds;
-            Delegate!.ReportMatchEvent(match, (long)Math.Round(seconds), Math.Round(seconds, 2));
+            Report(records =>
+                records.ReportMatchEvent(match, (long)Math.Round(seconds), Math.Round(seconds, 2)));
         }
         if (sessionTimer.IsRunning)
         {
-            Delegate!.ReportSessionEvent((long)Math.Round(sessionTimer.Reset().TotalSeconds));
+            var seconds = sessionTimer.Reset().TotalSeconds;
+            Report(records => records.ReportSessionEvent((long)Math.Round(seconds)));
         }
     }
+
+    /// <summary>Sessions go on, and events are saved, when a record fails.</summary>
+    private void Report(Action<IBrindleBusinessLayerDelegate> make) =>
+        Game.Current.Log.Guard(() => make(Delegate!), "A record of the session failed");
 }
