@@ -12,9 +12,8 @@ namespace Desktop;
 /// <summary>The window: it drives the game's frames, shows them and tells it what happens outside.</summary>
 internal sealed class MainWindow : Microsoft.Xna.Framework.Game
 {
-    /// <summary>Share of the screen's height that a new window takes, and its greatest height.</summary>
+    /// <summary>Share of the screen's height that the first window takes.</summary>
     private const float ShareOfScreen = 0.85f;
-    private const int GreatestHeight = 1280;
 
     /// <summary>Frames may follow this much closer than asked for, so that it is the display's own rhythm that paces
     /// them.</summary>
@@ -46,6 +45,9 @@ internal sealed class MainWindow : Microsoft.Xna.Framework.Game
     private bool wantsRestart;
     private bool hasToldStart;
     private readonly SdlEvents.ScreenLost onScreenLost;
+
+    /// <summary>Where the last window was, if that is known.</summary>
+    private readonly Rectangle? place;
     private volatile bool isCalled;
     private volatile bool hasToClose;
 
@@ -71,7 +73,9 @@ internal sealed class MainWindow : Microsoft.Xna.Framework.Game
         IsMouseVisible = true;
         Window.AllowUserResizing = true;
         Window.Title = game.App.ProductName;
-        var size = options.Size ?? ChooseSize(game.Display);
+        var screens = SdlEvents.Screens;
+        place = KeepsPlace ? WindowPlace.Read(game.Preferences, screens) : null;
+        var size = options.Size ?? place?.Size.ToVector2().ToNumerics() ?? ChooseSize(game.Display, screens[0]);
         graphics.PreferredBackBufferWidth = (int)size.X;
         graphics.PreferredBackBufferHeight = (int)size.Y;
         onScreenLost = OnScreenLost;
@@ -98,6 +102,10 @@ internal sealed class MainWindow : Microsoft.Xna.Framework.Game
     protected override void Initialize()
     {
         base.Initialize();
+        if (place is { } kept)
+        {
+            Window.Position = kept.Location;
+        }
         SdlEvents.HearLostScreen(onScreenLost);
         StartGame();
         if (options.Shot is null && !SdlEvents.HasScreen)
@@ -199,6 +207,11 @@ internal sealed class MainWindow : Microsoft.Xna.Framework.Game
     private void Quit()
     {
         Closing?.Invoke();
+        if (KeepsPlace)
+        {
+            WindowPlace.Write(
+                game.Preferences, new Rectangle(SdlEvents.CornerForNext(Window), Window.ClientBounds.Size));
+        }
         FullScreenAd.CloseBeforeApp();
         game.Quit();
     }
@@ -231,10 +244,12 @@ internal sealed class MainWindow : Microsoft.Xna.Framework.Game
 
     private Vector2 WindowSize => new(Window.ClientBounds.Width, Window.ClientBounds.Height);
 
-    private static Vector2 ChooseSize(Display display)
+    /// <summary>Whoever asks for a size or a picture wants it this once.</summary>
+    private bool KeepsPlace => options is { Size: null, Shot: null };
+
+    private static Vector2 ChooseSize(Display display, Rectangle screen)
     {
-        var screen = GraphicsAdapter.DefaultAdapter.CurrentDisplayMode;
-        var height = MathF.Min(screen.Height * ShareOfScreen, GreatestHeight);
+        var height = MathF.Min(screen.Height, screen.Width / display.Aspect) * ShareOfScreen;
         return new Vector2(MathF.Round(height * display.Aspect), MathF.Round(height));
     }
 

@@ -1,5 +1,6 @@
 using System.Runtime.InteropServices;
 using Engine;
+using Microsoft.Xna.Framework;
 using Vector2 = System.Numerics.Vector2;
 
 namespace Desktop;
@@ -11,6 +12,7 @@ namespace Desktop;
 internal sealed partial class SdlEvents : IDisposable
 {
     private const string Library = "SDL2";
+    private const string X11 = "x11";
     private const uint WindowEvent = 0x200;
     private const uint KeyDown = 0x300;
     private const uint TextInput = 0x303;
@@ -84,8 +86,7 @@ internal sealed partial class SdlEvents : IDisposable
     public event Action<WindowChange>? WindowChanged;
 
     /// <summary>Whether there is a screen on which the window can be seen.</summary>
-    public static bool HasScreen =>
-        Marshal.PtrToStringUTF8(SDL_GetCurrentVideoDriver()) is not ("offscreen" or "dummy");
+    public static bool HasScreen => VideoDriver is not ("offscreen" or "dummy");
 
     public static string CopiedText
     {
@@ -104,11 +105,31 @@ internal sealed partial class SdlEvents : IDisposable
         set => SDL_SetClipboardText(value);
     }
 
+    /// <summary>What windows may cover of each screen, the main one first.</summary>
+    public static Rectangle[] Screens =>
+        [.. Enumerable.Range(0, SDL_GetNumVideoDisplays()).Select(screen =>
+        {
+            SDL_GetDisplayUsableBounds(screen, out var bounds);
+            return bounds;
+        })];
+
+    private static string? VideoDriver => Marshal.PtrToStringUTF8(SDL_GetCurrentVideoDriver());
+
+    /// <summary>Where the next window has to begin to lie where this one does. X11 counts from the frame, as long as a
+    /// window is not shown; else all count from what it holds.</summary>
+    public static Point CornerForNext(GameWindow window)
+    {
+        var corner = window.ClientBounds.Location;
+        return VideoDriver == X11 && SDL_GetWindowBordersSize(window.Handle, out var top, out var left, out _, out _) == 0
+            ? corner - new Point(left, top)
+            : corner;
+    }
+
     /// <summary>Hears that the screen is gone, on the main thread. The process ends as soon as the listener
     /// returns.</summary>
     public static void HearLostScreen(ScreenLost listener)
     {
-        if (Marshal.PtrToStringUTF8(SDL_GetCurrentVideoDriver()) == "x11")
+        if (VideoDriver == X11)
         {
             XSetIOErrorHandler(listener);
         }
@@ -260,6 +281,16 @@ internal sealed partial class SdlEvents : IDisposable
 
     [LibraryImport(Library)]
     private static partial nint SDL_GetCurrentVideoDriver();
+
+    [LibraryImport(Library)]
+    private static partial int SDL_GetWindowBordersSize(
+        nint window, out int top, out int left, out int bottom, out int right);
+
+    [LibraryImport(Library)]
+    private static partial int SDL_GetNumVideoDisplays();
+
+    [DllImport(Library, CallingConvention = CallingConvention.Cdecl)]
+    private static extern int SDL_GetDisplayUsableBounds(int screen, out Rectangle bounds);
 
     [LibraryImport(Library, StringMarshalling = StringMarshalling.Utf8)]
     private static partial int SDL_SetClipboardText(string text);
