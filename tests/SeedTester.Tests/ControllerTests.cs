@@ -57,10 +57,9 @@ public sealed class ControllerTests
     {
         using var small = new SmallApp();
         var controller = Solve(small, seeds: 1);
-        controller.GenerateReportForNotFound();
-        controller.GenerateCsvFilesForFound();
-        controller.ExportAllSeedsToCsv();
-        controller.ListSeedsByGroup();
+        TesterPersistence.WriteReport("1_old.json", "");
+        new SeedsCommand(small.App.Game, Options.Parse(["report"]), new ProgressLines()).Run();
+        Assert.False(File.Exists(small.PathOf("Reports/1_old.json")));
         var hash = controller.Levels[3].LevelBluePrint.levelHash;
         Assert.StartsWith(
             """{"targetGroup":5,"seedDataReports":{"2":{"groupReports":{"Group 0":{"percentage":"100%",""",
@@ -128,6 +127,13 @@ public sealed class ControllerTests
         var options = Options.Parse(arguments.Split(' '));
         Assert.Equal(isDone, new SeedsCommand(small.App.Game, options, new ProgressLines()).Run());
         Assert.StartsWith(error, string.Concat(small.App.Errors.Select(message => message.Text)));
+    }
+
+    [Fact]
+    public void An_export_wants_to_be_told_the_levels()
+    {
+        Assert.Contains("--levels", Assert.Throws<ArgumentException>(() => Options.Parse(["export"])).Message);
+        Assert.Equal((2, 2), Options.Parse(["export", "--levels", "2"]).Levels);
     }
 
     private static TesterController Solve(SmallApp small, int seeds = 100)

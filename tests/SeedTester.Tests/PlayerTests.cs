@@ -73,4 +73,24 @@ public class PlayerTests
             }
         }
     }
+
+    /// <summary>The seeds that ship were measured with exactly this player.</summary>
+    [Fact]
+    public void The_player_plays_as_he_always_has()
+    {
+        var checksum = 0;
+        for (var number = 0; number < 240; number++)
+        {
+            var random = new Random(number);
+            var blueprint = new LevelBlueprint(SmallBoard.Pile(random), number);
+            var board = new SimulatedBoard(blueprint, blueprint.Deal(number));
+            new SimulatedPlayer(board, new RandomGenerator(random.NextBytes), deterministicAI: number % 2 == 0)
+                .ResolveLevel_Simple(useHardAI: number % 4 < 2);
+            foreach (var tile in board.SolvedLevelPlay)
+            {
+                checksum = unchecked(checksum * 31 + tile);
+            }
+        }
+        Assert.Equal(312752574, checksum);
+    }
 }

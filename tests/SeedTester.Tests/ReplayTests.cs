@@ -31,8 +31,8 @@ public class ReplayTests
     [Fact]
     public void A_written_game_is_played_again_on_a_board_that_is_recorded_too()
     {
-        using var folder = new TestFolder();
-        var (file, blueprint) = WritePlay(levelNumber: 20, folder.Path);
+        using var plays = new TestFolder();
+        var (file, blueprint) = WritePlay(levelNumber: 20, plays.Path);
         SolvedPlay? play = null;
         using var game = new TestGame(
             () =>
@@ -47,8 +47,9 @@ public class ReplayTests
         game.RunUntil(() => validator.PlayCount == play!.PlayOrder.Count);
         Assert.Equal((19, 8), (play!.LevelIndex, play.Deal.seedId));
 
-        var board = $"MahjongTester/Output/Level Blueprints/{blueprint.levelHash}_{play.Deal.uniqueTiles}.txt";
-        var recorded = File.ReadAllLines(Path.Combine(game.DataFolder, board));
+        var folder = Path.Combine(game.DataFolder, "MahjongTester/Output/Level Blueprints");
+        Assert.True(File.Exists(Path.Combine(folder, $"{blueprint.levelHash}_{play.Deal.uniqueTiles}.txt")));
+        var recorded = Assert.Single(TesterPersistence.GetLevelBlueprints(folder)).TrimEnd().Split('\n');
         var faces = blueprint.Deal(play.Deal.seedId);
         Assert.Equal(blueprint.levelTotalTiles, recorded.Length);
         Assert.Equal(

@@ -50,7 +50,7 @@ public class SeedDataTests
     {
         var seed = new SeedData { SuccessRate = successRate, ClearanceOnLosses = 50 };
         Assert.Equal(isInGroup, seed.FulfillsTargetCriteria(Common.RangeOf(group), minClearance: 50));
-        Assert.Equal(isInGroup, Common.GroupOf(successRate) == group);
+        Assert.Equal(isInGroup, Common.GroupOf(successRate) == (SeedGroup)group);
         Assert.False(seed.FulfillsTargetCriteria(Common.RangeOf(group), minClearance: 51));
     }
 
@@ -74,6 +74,21 @@ public class SeedDataTests
             stored.SeedsWith(seed.uniqueTiles)[1].SuccessRate = 50;
         }
         Assert.Equal(expected, string.Join(", ", found));
+    }
+
+    [Fact]
+    public void The_success_rates_of_a_level_are_those_of_seeds_that_clear_enough_with_the_usual_faces()
+    {
+        using var app = new TestGame();
+        var search = SmallBoard.Search(SmallBoard.Level(faces: 3, "abcdefghi"));
+        Assert.Equal((0, 0), (search.GetMinSuccessRate(), search.GetMaxSuccessRate()));
+        Assert.Equal(2, app.Errors.Count);
+        foreach (var (faces, rate, clearance) in new[] { (3, 40, 50), (3, 70, 60), (3, 10, 49), (3, 90, 49), (4, 5, 90) })
+        {
+            search.AddSeed(faces, new SeedData { SuccessRate = rate, ClearanceOnLosses = clearance });
+        }
+        Assert.Equal((40, 70), (search.GetMinSuccessRate(), search.GetMaxSuccessRate()));
+        Assert.Equal(2, app.Errors.Count);
     }
 
     [Fact]

@@ -22,6 +22,22 @@ internal static class SmallBoard
         })],
     };
 
+    /// <summary>A level of five layers with gaps, each half a tile narrower on all sides than the one below.</summary>
+    public static Level Pile(Random random)
+    {
+        var layers = Enumerable.Range(0, 5).Select(height => new Layer
+        {
+            position = new Vector3(0, height * Constants.LAYER_OFFSET_Y, -height),
+            layerSize = new SerializedVector2(8 - height, 6 - height),
+            layout = [.. Enumerable.Range(0, (8 - height) * (6 - height)).Select(_ => random.Next(5) == 0 ? 0 : 1)],
+        }).ToList();
+        for (var tiles = layers.Sum(layer => layer.TotalTilesInLayer); tiles % 3 != 0; tiles--)
+        {
+            layers[0].layout[Array.IndexOf(layers[0].layout, 1)] = 0;
+        }
+        return new Level { tileSettings = new TileSettings(12, []), layers = layers };
+    }
+
     public static TargetSeedsLevelData Search(
         Level level, int targetGroup = 0, LevelSeedData? stored = null, int[]? constraints = null) => new(
         new LevelBlueprint(level, globalIndex: 46),

@@ -25,6 +25,15 @@ public class SolverTests
         Assert.Equal("Base: 0/1\n<b>Target 5: -</b>", solver.Progress.SearchState);
     }
 
+    /// <summary>The base seed wants fewer faces than usual.</summary>
+    [Fact]
+    public void It_goes_on_too_where_the_usual_number_of_faces_was_never_dealt()
+    {
+        var (_, search) = Run(SmallBoard.Search(
+            SmallBoard.Level(faces: 2, "abcdefghi"), targetGroup: 5, constraints: [-1, 0, 0, 0, 0, 0]));
+        Assert.Equal(("0/1", "1:4, 2:4, 3:4"), ($"{search.BaseSeed}", Measured(search)));
+    }
+
     [Fact]
     public void Without_an_early_end_all_seeds_are_measured_with_ever_more_faces()
     {

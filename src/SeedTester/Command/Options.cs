@@ -14,19 +14,29 @@ internal sealed record Options
           ./seeds export     put the chosen seeds into the game
           ./seeds hashes     list the names that the levels' files have
 
-          --levels 41-60     only these levels, or a single one
+          --levels 41-60     only these levels, or a single one; export wants it
           --seeds 400        how many deals are tried with each number of faces
           --attempts 5000    how many games of each deal are played
           --cores 8          how many levels are solved at once
           --all              try all deals, also when the wished ones are found
           --keep             keep what was measured when Ctrl+C stops the search
           --sheets           list the success rates of each level, too
+
+        The group of a deal says how many of a hundred games a plain player wins with it:
+
+          0  more than 80    1  61 to 80    2  31 to 60    3  11 to 30    4  2 to 10    5  one or none
+
+        Each level gets a kind deal of group 0, for whoever has lost, and one of the group that
+        assets/seeds/level-groups.csv wishes for it: a line there holds a level's number and its group. Levels with
+        a wish of 0 get the kind deal alone.
         """;
 
     private static readonly string[] Commands = ["solve", "report", "play", "export", "hashes"];
 
+    private static readonly (int, int) AllLevels = (1, int.MaxValue);
+
     public string? Command { get; private set; }
-    public (int First, int Last) Levels { get; private set; } = (1, int.MaxValue);
+    public (int First, int Last) Levels { get; private set; } = AllLevels;
     public int Seeds { get; private set; } = new SolverSettings().totalSeeds;
     public int Attempts { get; private set; } = new SolverSettings().attemptsPerSeed;
     public int Cores { get; private set; } = Environment.ProcessorCount;
@@ -87,6 +97,9 @@ internal sealed record Options
 
             ArgumentException Wrong() => new($"\"{name}\" needs a value as --help shows it");
         }
-        return options;
+        // Forgotten, it would throw away all chosen deals, and let nobody lose in the first levels.
+        return options.Command != "export" || options.Levels != AllLevels
+            ? options
+            : throw new ArgumentException("Which levels are to get other deals? Say --levels 11-300, for example");
     }
 }

@@ -27,6 +27,7 @@ internal sealed class SeedsCommand(Game game, Options options, ProgressLines lin
         switch (options.Command)
         {
             case "report":
+                TesterPersistence.DeleteReports();
                 controller.GenerateReportForNotFound();
                 controller.GenerateCsvFilesForFound();
                 controller.ExportAllSeedsToCsv();

@@ -89,6 +89,10 @@ public static class TesterPersistence
         return path;
     }
 
+    /// <summary>The recorded boards of a folder, by the names of their files.</summary>
+    public static IReadOnlyList<string> GetLevelBlueprints(string folder) =>
+        [.. Directory.GetFiles(folder, "*.txt*").Order(StringComparer.Ordinal).Select(File.ReadAllText)];
+
     /// <summary>The target group of each level by its number. Each line of the asset holds both, with a comma between
     /// them.</summary>
     public static IReadOnlyDictionary<int, int> ParseTargetLevelGroups(string asset)
@@ -108,6 +112,15 @@ public static class TesterPersistence
             }
         }
         return groups;
+    }
+
+    /// <summary>Makes way for new reports: old ones may tell of levels that are solved by now, or gone.</summary>
+    public static void DeleteReports()
+    {
+        foreach (var folder in new[] { ReportFolder, GroupFolder }.Where(Directory.Exists))
+        {
+            Directory.Delete(folder, recursive: true);
+        }
     }
 
     public static void WriteReport(string name, string text) => Write(Path.Combine(ReportFolder, name), text);

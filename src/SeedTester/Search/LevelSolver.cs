@@ -8,7 +8,6 @@ namespace SeedTester;
 public sealed class LevelSolver
 {
     internal const int SeedOfRecordedPlay = 8;
-    private const int FirstGroupForHardAI = 4;
 
     /// <summary>A search for a base seed never goes down to a single face.</summary>
     private const int FewestToTakeFrom = 3;
@@ -170,7 +169,7 @@ public sealed class LevelSolver
     }
 
     private bool UsesHardAI =>
-        solverState == SolverState.SearchingForTarget && _targetSeedLevelData.TargetGroup >= FirstGroupForHardAI;
+        solverState == SolverState.SearchingForTarget && _targetSeedLevelData.TargetGroup >= (int)SeedGroup.Four;
 
     /// <summary>Returns whether the constraints leave a number of faces that can be dealt.</summary>
     private bool AdjustUniqueTilesDueToConstraints()
@@ -215,9 +214,19 @@ public sealed class LevelSolver
             return -1;
         }
         // Only more faces make a level harder.
-        var isTooEasy = level.HasTargetGroupAndIsNotFound
-            && level.GetMinSuccessRate() > wishes.TargetPercentagesRange.High;
-        return (increaseOnly || isTooEasy) && uniqueTiles < blueprint.MostUniqueTiles ? 1 : 0;
+        return (increaseOnly || IsTooEasy()) && uniqueTiles < blueprint.MostUniqueTiles ? 1 : 0;
+    }
+
+    /// <summary>Whether even the hardest seed is won more often than the level wishes. Where the search for a base seed has
+    /// passed over the usual number of faces, those of the present number tell it.</summary>
+    private bool IsTooEasy()
+    {
+        var level = _targetSeedLevelData;
+        var wishes = level.CurrentTargetGroupAttributes;
+        return level.HasTargetGroupAndIsNotFound
+            && new[] { level.DefaultUniqueTiles, ActiveLevelBlueprint.CurrentUniqueTiles }
+                .Select(faces => level.SeedData.SuccessRatesWith(faces, wishes.MinClearancePercentage))
+                .FirstOrDefault(rates => rates.Any())?.Min() > wishes.TargetPercentagesRange.High;
     }
 
     private void StopTaskBecauseOfUniqueTilesLimit()

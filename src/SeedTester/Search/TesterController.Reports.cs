@@ -74,7 +74,7 @@ public sealed partial class TesterController
                 var groups = seeds.ToLookup(seed => Common.GroupOf(seed.SuccessRate), seed => seed.Seed);
                 TesterPersistence.WriteLevelGroupedDistributionsTable(
                     level.GlobalIndex, level.LevelBluePrint.levelHash, uniqueTiles,
-                    [.. Common.GroupPercentageRanges.Select((_, group) => groups[group].ToArray())]);
+                    [.. Common.GroupPercentageRanges.Select((_, group) => groups[(SeedGroup)group].ToArray())]);
             }
         }
     }
@@ -93,7 +93,7 @@ public sealed partial class TesterController
         foreach (var group in seeds.GroupBy(seed => Common.GroupOf(seed.SuccessRate), seed => seed.ClearanceOnLosses))
         {
             var share = (float)group.Count() / seeds.Count * 100;
-            report.groupReports.Add($"Group {group.Key}", new GroupReport
+            report.groupReports.Add($"Group {(int)group.Key}", new GroupReport
             {
                 percentage = share.ToString("G7", CultureInfo.InvariantCulture) + "%",
                 minClearance = group.Min(),

@@ -1,6 +1,7 @@
 using System.Text.Json.Serialization;
 using Engine;
 using Mahjong;
+using Ostrel;
 
 namespace SeedTester;
 
@@ -52,10 +53,17 @@ public sealed class LevelSeedData : IJsonHooks
         return null;
     }
 
-    /// <summary>The lowest success rate with the usual number of faces; none when no such seed clears enough.</summary>
-    public int? GetMinSuccessRate(int minClearance) => SeedsWith(defaultUniqueTiles)
+    /// <summary>The lowest success rate with the usual number of faces; 0 and an error in the log when no such seed clears
+    /// enough.</summary>
+    public int GetMinSuccessRate(int minClearance) => Choose(Enumerable.Min, minClearance);
+
+    /// <summary>The highest one, likewise.</summary>
+    public int GetMaxSuccessRate(int minClearance) => Choose(Enumerable.Max, minClearance);
+
+    /// <summary>How often the seeds are won that clear enough.</summary>
+    internal IEnumerable<int> SuccessRatesWith(int uniqueTiles, int minClearance) => SeedsWith(uniqueTiles)
         .Where(seed => seed.ClearanceOnLosses >= minClearance)
-        .Min(seed => (int?)seed.SuccessRate);
+        .Select(seed => seed.SuccessRate);
 
     void IJsonHooks.OnAfterDeserialize()
     {
@@ -69,4 +77,17 @@ public sealed class LevelSeedData : IJsonHooks
     /// <param name="adjust">How many faces more than usual a seed has.</param>
     internal static bool Allows(int constraint, int adjust) =>
         constraint == 0 || (constraint > 0 ? adjust >= constraint : adjust <= constraint);
+
+    private int Choose(Func<IEnumerable<int>, int> choose, int minClearance)
+    {
+        try
+        {
+            return choose(SuccessRatesWith(defaultUniqueTiles, minClearance));
+        }
+        catch (InvalidOperationException exception)
+        {
+            Debug.LogException(exception);
+            return 0;
+        }
+    }
 }

@@ -69,7 +69,9 @@ public sealed class TargetSeedsLevelData
 
     public SeedData? GetTargetSeed() => Find(TargetSeed);
 
-    public int? GetMinSuccessRate() => SeedData.GetMinSuccessRate(CurrentTargetGroupAttributes.MinClearancePercentage);
+    public int GetMinSuccessRate() => SeedData.GetMinSuccessRate(CurrentTargetGroupAttributes.MinClearancePercentage);
+
+    public int GetMaxSuccessRate() => SeedData.GetMaxSuccessRate(CurrentTargetGroupAttributes.MinClearancePercentage);
 
     private SeedData? Find(SeedInformation? chosen) => chosen is null
         ? null
