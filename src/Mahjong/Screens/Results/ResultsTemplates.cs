@@ -88,6 +88,8 @@ public static class ResultsTemplates
                 parent => parent.Rect!.AddPart("progress-divider", Anchor.Left, 0, 0).Object, DividersMadeAhead),
             pooledObjectsParent = bar.Object,
         });
+        var note = Style.Body with { Size = 36, Color = Look.Color("ink2"), Alignment = TextAlignment.Left };
+        streak.AddText("ma_results_streak_text", note, Anchor.Center, -75, -85, 670, 44);
         streak.AddPart("chest-slot", Anchor.Center, 347, -31, 130, 130);
         streak.AddPart("chest-1", Anchor.Center, 347, -26, 90, 81);
         results.streakSceneObject = streak.Object;
