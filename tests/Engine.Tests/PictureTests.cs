@@ -37,7 +37,7 @@ public class PictureTests
 
         var file = PixelPicture.Decode(picture.ConvertTo(PixelFormat.Opaque).Encode())!;
         Assert.Equal(Quarters(picture), Quarters(file));
-        Assert.Null(PixelPicture.Decode([1, 2, 3]));
+        Assert.All<byte[]?>([null, [], [1, 2, 3]], noPicture => Assert.Null(PixelPicture.Decode(noPicture)));
     }
 
     /// <summary>The middles of the quarters: the upper left one, the upper right one, then the lower ones.</summary>

@@ -105,6 +105,18 @@ public class MoreGamesTests
     }
 
     [Fact]
+    public void A_game_that_no_store_knows_yet_is_only_seen()
+    {
+        using var game = PlayedGame.AtLevel(20).WaitForAds();
+        CrossPromo.Instance!.Entries = [new GameEntry { AppName = "Soon" }];
+        MiniStore.Open();
+        game.Run(2);
+        game.Tap(MiniStore.Buttons[0]);
+        Assert.Equal(("Soon", null), (MiniStore.Buttons[0].appName.Text, ShownByPhone));
+        Assert.Empty(game.Reports("hv_cp_store_app_impression", "hv_cp_store_app_click"));
+    }
+
+    [Fact]
     public void Each_showing_of_the_settings_has_another_game()
     {
         using var game = PlayedGame.AtLevel(20).WaitForAds();

@@ -42,9 +42,9 @@ public sealed class PixelPicture : Picture
     public override bool IsSlow => true;
 
     /// <summary>The PNG or JPEG picture in these bytes, or null when they hold none.</summary>
-    public static PixelPicture? Decode(byte[] file)
+    public static PixelPicture? Decode(byte[]? file)
     {
-        using var encoded = SKImage.FromEncodedData(file);
+        using var encoded = file is { Length: > 0 } ? SKImage.FromEncodedData(file) : null;
         return encoded is null ? null : Draw(
             encoded.Width, encoded.Height, PixelFormat.Color, canvas => canvas.DrawImage(encoded, 0, 0, new SKSamplingOptions()));
     }

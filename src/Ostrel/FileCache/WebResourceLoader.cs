@@ -34,8 +34,7 @@ public class WebResourceLoader : IDisposable
     public Sprite? CreateSprite() => CreateSprite(Content);
 
     /// <summary>The PNG or JPEG picture in these bytes, or null when they hold none.</summary>
-    public static Picture? CreateTexture2D(byte[]? content) =>
-        content is { Length: > 0 } ? PixelPicture.Decode(content) : null;
+    public static Picture? CreateTexture2D(byte[]? content) => PixelPicture.Decode(content);
 
     public static Sprite? CreateSprite(byte[]? content) => CreateTexture2D(content)?.ToSprite();
 

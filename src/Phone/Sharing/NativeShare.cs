@@ -16,7 +16,7 @@ internal sealed class NativeShare
 [JavaName("com.ostrel.SharingAndroidHelper")]
 internal static class SharingAndroidHelper
 {
-    public static void OpenChooser(string title, string message, string subject, byte[] image, string[] priorities) =>
+    public static void OpenChooser(string title, string message, string subject, byte[]? image, string[] priorities) =>
         ShareSheet.Open(new SharedContent(message)
         {
             Title = title,

@@ -72,6 +72,8 @@ public sealed class NativePluginTests : IDisposable
         SharingAndroidHelper.OpenChooser("Where to?", "See!", "", new PixelPicture(2, 3).Encode(), []);
         Assert.Equal(3, ((ShareSheet)Device.Current.Screen.Top!).Content.Picture!.Size.Y);
         Assert.Equal("See!", TextOf(PhoneCardKind.Share));
+        SharingAndroidHelper.OpenChooser("Where to?", "No picture", "", null, []);
+        Assert.Equal("No picture", TextOf(PhoneCardKind.Share));
     }
 
     [Fact]

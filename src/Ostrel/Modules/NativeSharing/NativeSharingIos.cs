@@ -47,7 +47,7 @@ public class IosSharing(string name) : IMultimediaSharing, IWhatsAppSharing, IIn
             ShareResult.Shared => onSuccess + OnPostSuccessful,
             ShareResult.Error => onFailure + OnPostFailed,
             _ => onCancel + OnPostCanceled,
-        }));
+        }, $"A listener failed when {name} had answered"));
 }
 
 public sealed class TwitterSharing() : IosSharing("Twitter")

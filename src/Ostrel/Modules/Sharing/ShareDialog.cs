@@ -25,9 +25,9 @@ public static class SharingAndroidHelper
     /// <param name="title">Stands above the choice.</param>
     /// <param name="message">The text.</param>
     /// <param name="subject">For apps that send letters.</param>
-    /// <param name="imageBytes">A PNG or JPEG file.</param>
+    /// <param name="imageBytes">A PNG or JPEG file. May be missing.</param>
     /// <param name="priorityArray">The apps that the studio would like to see first.</param>
     public static void OpenChooser(
-        string title, string message, string subject, byte[] imageBytes, string[] priorityArray) =>
+        string title, string message, string subject, byte[]? imageBytes, string[] priorityArray) =>
         Java.Value.CallStatic("OpenChooser", title, message, subject, imageBytes, priorityArray);
 }

@@ -4,7 +4,7 @@ using Engine;
 namespace Ostrel;
 
 /// <summary>Shows the studio's other games. They pop up one after the other, whether the game is paused or not. A tap
-/// opens a game that the player has, and leads to the store for any other.</summary>
+/// opens a game that the player has, and leads to the store for any other. One without an id is only seen.</summary>
 public abstract class UiAppIconsPanel : Component
 {
     protected const float DelayOpen = 0.4f;
@@ -53,7 +53,7 @@ public abstract class UiAppIconsPanel : Component
 
     private protected virtual void OnIconClicked(GameEntry app)
     {
-        if (!DeviceApps.Run(app.Id))
+        if (!string.IsNullOrEmpty(app.Id) && !DeviceApps.Run(app.Id))
         {
             OpenStore(app);
         }

@@ -82,9 +82,9 @@ public sealed class UiMiniStoreIconsPanel : UiAppIconsPanel, IBackButtonListener
         Show(Buttons);
         HideSecondRow();
         TakeInput(true);
-        foreach (var button in Buttons)
+        foreach (var app in Buttons.Select(button => button.AppData).Where(app => !string.IsNullOrEmpty(app.Id)))
         {
-            Analytics.CrossPromotionStoreImpression(GetStoreId(button.AppData), LocationName);
+            Analytics.CrossPromotionStoreImpression(GetStoreId(app), LocationName);
         }
         Game.Log.Guard(OnOpen);
         (_openedFrom, _iconClicked) = (openedFrom, false);
