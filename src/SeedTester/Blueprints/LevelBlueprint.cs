@@ -20,10 +20,6 @@ public sealed class LevelBlueprint
         levelHash = level.GetSHA256HashCode();
         levelTotalTiles = level.TotalSelectedTiles;
         levelUniqueTiles = level.tileSettings.uniqueTilesCount;
-        if (levelTotalTiles == 0 || levelTotalTiles % MatchSize != 0)
-        {
-            throw new InvalidDataException($"it has {levelTotalTiles} tiles, which never vanish in threes");
-        }
         if (levelTotalTiles > MostTiles || level.layers.Count > MostLayers)
         {
             throw new InvalidDataException(
