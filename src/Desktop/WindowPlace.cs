@@ -23,10 +23,11 @@ internal static class WindowPlace
     /// <param name="screens">Those that are there now.</param>
     public static Rectangle? Read(Preferences preferences, IReadOnlyList<Rectangle> screens)
     {
-        var place = new Rectangle(
-            preferences.GetInt("WindowX"), preferences.GetInt("WindowY"),
-            preferences.GetInt("WindowWidth"), preferences.GetInt("WindowHeight"));
+        var place = new Rectangle(Get("WindowX"), Get("WindowY"), Get("WindowWidth"), Get("WindowHeight"));
         return place.Width > 0 && place.Height > 0 ? Fit(place, screens) : null;
+
+        // No screen is larger, and the sum of two such numbers is still one.
+        int Get(string name) => Math.Clamp(preferences.GetInt(name), short.MinValue, short.MaxValue);
     }
 
     /// <summary>Leaves a window that can be seen as it is. Any other comes onto the screen on which most of it lies, made

@@ -17,6 +17,8 @@ public class WindowPlaceTests
         { new(3000, 900, 900, 1440), [Laptop], new(830, 40, 450, 720) },
         // Between two screens: onto the one that held most of it.
         { new(1200, 900, 900, 1600), [Laptop, Beside], new(1280, 520, 900, 1600) },
+        // Such numbers can only come from a damaged file.
+        { new(int.MaxValue, 40, 400, 700), [Laptop], new(880, 40, 400, 700) },
     };
 
     [Theory]
