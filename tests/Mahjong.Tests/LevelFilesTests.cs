@@ -9,15 +9,8 @@ public class LevelFilesTests
     [Fact]
     public void Play_passes_over_a_level_that_cannot_be_read()
     {
-        string[] ids = ["first-steps", "no-such-level", "jewel"];
-        var theme = new BaseJourneyTheme
-        {
-            journeyId = "theme",
-            levelsInJourney = [.. ids.Select(id => new DatabaseLevelMap(id, "", 0, new TileSettings(3, [1, 2, 3])))],
-            levelSeeds = [.. ids.Select(_ => new LevelSeedDistribution())],
-            themeAssets = new ThemeAssets { look = "garden", themeTitle = "Theme" },
-        };
-        var journey = new MainJourney { themes = [theme] };
+        var journey = JourneyOf("first-steps", "no-such-level", "jewel");
+        var theme = journey.themes[0];
         using var game = new PlayedGame(scene: () => new GameScene { MainJourney = journey }).WaitForLevel();
         Assert.Equal([true, false, false], theme.levels.Select(level => level.IsValueCreated));
         ScreenScene.EndTutorial();
@@ -32,6 +25,15 @@ public class LevelFilesTests
         game.Restart();
         game.WaitForLevel();
         Assert.Equal(new LevelInformation("theme", 2), game.Level.LevelInformation);
+    }
+
+    [Fact]
+    public void A_game_that_lacks_its_levels_leaves_the_players_progress_alone()
+    {
+        var journey = JourneyOf([.. Enumerable.Range(1, 20).Select(level => $"no-such-level-{level}")]);
+        using var game = new PlayedGame(scene: () => new GameScene { MainJourney = journey });
+        game.RunUntil(() => game.Errors.Any(error => error.Text == "No level of this mode can be played"));
+        Assert.InRange(game.Data.GetMainData().Levels.Count(level => level.isUnlocked), 1, 4);
     }
 
     [Theory]
@@ -79,6 +81,21 @@ public class LevelFilesTests
             "settings/power-ups.json", $$"""{ "ownedAtStart": 4, "chests": [{{chests}}] }""");
         Assert.Contains("three amounts", Assert.Throws<AssetException>(() => PowerUpAmounts.Get).Message);
     }
+
+    private static MainJourney JourneyOf(params string[] levels) => new()
+    {
+        themes =
+        [
+            new BaseJourneyTheme
+            {
+                journeyId = "theme",
+                levelsInJourney =
+                    [.. levels.Select(id => new DatabaseLevelMap(id, "", 0, new TileSettings(3, [1, 2, 3])))],
+                levelSeeds = [.. levels.Select(_ => new LevelSeedDistribution())],
+                themeAssets = new ThemeAssets { look = "garden", themeTitle = "Theme" },
+            },
+        ],
+    };
 
     /// <summary>A game whose data is one file.</summary>
     private sealed class ChangedGame : TestGame

@@ -14,6 +14,10 @@ public sealed partial class GameManager
     private const float TabletCameraMinSize = 3.6f;
     private const int DebugBoosterLevel = 30;
 
+    /// <summary>So many broken levels open the next one. When more fail, the game lacks its files, and the player's
+    /// progress waits for them.</summary>
+    private const int MostLevelsPassed = 3;
+
     private readonly HashSet<LevelInformation> brokenLevels = [];
     private Vector3 _gameCameraStartPos;
     private float _cameraMinSize = 1;
@@ -331,7 +335,10 @@ public sealed partial class GameManager
     /// next.</summary>
     private void OpenAnother()
     {
-        dataManager.UnlockNextLevel();
+        if (brokenLevels.Count <= MostLevelsPassed)
+        {
+            dataManager.UnlockNextLevel();
+        }
         var others = dataManager.CurrentGameplayData.Levels.Where(
             level => level.isUnlocked && !brokenLevels.Contains(level.LevelInformation));
         if (others.LastOrDefault() is { } other)
