@@ -12,9 +12,9 @@ public static class BoosterTemplates
         {
             var card = booster.AddCard("ma_booster_title", y: 60, height: 860, "ribbon-plum");
             booster.mainPanel = card.Object.Add<CanvasGroup>();
-            card.Object.Add<TapGuard>();
             card.AddText("ma_booster_text", Style.Body, Anchor.Top, 0, -142, 780, 110);
             booster.claimButton = card.AddButton("primary", "ma_booster_claim", "video", Anchor.Top, 0, -590, 720);
+            booster.claimButton.Object.Add<TapGuard>();
             booster.skipButton = card.AddButton("quiet", "ma_booster_skip", null, Anchor.Top, 0, -738, 420, 96);
             var row = booster.container.Rect!.Add("Contents", Anchor.Center, 0, 149, 800, 262);
             booster.contentsLayout = row.LineUp(gap: 24);
