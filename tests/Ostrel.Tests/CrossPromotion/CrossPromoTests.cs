@@ -34,11 +34,11 @@ public sealed class CrossPromoTests : IDisposable
     public void Games_take_turns_whatever_the_studio_changes_meanwhile()
     {
         var games = CrossPromo.CreateInstance();
-        Assert.Null(games.TakeNextEntry());
+        Assert.Null(games.NextEntry());
         Initialize("a", "b", "c");
-        Assert.Equal("a b c a b", Describe(Enumerable.Range(0, 5).Select(_ => games.TakeNextEntry()!)));
+        Assert.Equal("a b c a b", Describe(Enumerable.Range(0, 5).Select(_ => games.NextEntry()!)));
         Initialize("d", "e", "f", "g");
-        Assert.Equal("e", games.TakeNextEntry()!.Id);
+        Assert.Equal("e", games.NextEntry()!.Id);
 
         Assert.Throws<CrossPromoException>(() => games.Initialize(new Broken(), new InstalledAppsSortingProvider()));
         Assert.Equal((ModuleStatus.Error, "d e f g"), (games.Status, Describe(games.Entries)));

@@ -12,7 +12,7 @@ public sealed class SettingsMoreGamesEntryGO : SettingsActionEntryGO
     public override void OnBeforeShow()
     {
         base.OnBeforeShow();
-        var app = CrossPromo.Instance is { Ready: true } games ? games.TakeNextEntry() : null;
+        var app = CrossPromo.Instance is { Ready: true } games ? games.NextEntry() : null;
         _icon.Sprite = app?.Icon;
         _icon.Enabled = app?.Icon is not null;
         if (app is not null)

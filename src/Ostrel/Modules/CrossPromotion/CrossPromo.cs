@@ -29,7 +29,7 @@ public sealed class CrossPromo : Module<CrossPromo>
     }
 
     /// <summary>Where there is room for one game only, they take turns.</summary>
-    public GameEntry? TakeNextEntry() => Entries.Count > 0 ? Entries[Counter++ % Entries.Count] : null;
+    public GameEntry? NextEntry() => Entries.Count > 0 ? Entries[Counter++ % Entries.Count] : null;
 
     /// <summary>Lists the games from any place, in any order.</summary>
     public sealed class Builder
