@@ -1,5 +1,4 @@
 using System.Diagnostics;
-using System.Globalization;
 using Desktop;
 
 namespace Bench;
@@ -43,14 +42,16 @@ internal static class StartBenchmark
     {
         var start = new ProcessStartInfo(program, arguments) { RedirectStandardOutput = true };
         start.Environment["DOTNET_EnableWriteXorExecute"] = "0"; // As ./run does.
+        var clock = Stopwatch.StartNew();
         using var process = Process.Start(start)!;
         while (process.StandardOutput.ReadLine() is { } line)
         {
-            if (line.StartsWith(MainWindow.FirstFrame, StringComparison.Ordinal))
+            if (line == MainWindow.FirstFrame)
             {
+                var time = clock.Elapsed.TotalMilliseconds;
                 process.Kill();
                 process.WaitForExit();
-                return double.Parse(line[MainWindow.FirstFrame.Length..^3], CultureInfo.InvariantCulture);
+                return time;
             }
         }
         throw new InvalidOperationException($"{program} shows nothing");
@@ -66,8 +67,7 @@ internal static class StartBenchmark
         {
             if (hasShown)
             {
-                var time = DateTime.Now - Process.GetCurrentProcess().StartTime;
-                Console.WriteLine(FormattableString.Invariant($"{MainWindow.FirstFrame}{time.TotalMilliseconds:0} ms"));
+                Console.WriteLine(MainWindow.FirstFrame);
             }
             hasShown = true;
         }

@@ -25,8 +25,8 @@ internal sealed class MainWindow : Microsoft.Xna.Framework.Game
 
     private const int JpegQuality = 85;
 
-    /// <summary>Begins the line that tells how long the first frame took from the program's start.</summary>
-    public const string FirstFrame = "First frame after ";
+    /// <summary>The log's line by which others know that the game shows.</summary>
+    public const string FirstFrame = "The first frame shows";
 
     private readonly Options options;
     private readonly Func<Game> createNext;
@@ -149,8 +149,7 @@ internal sealed class MainWindow : Microsoft.Xna.Framework.Game
         if (game.Time.Frame == 1 && !hasToldStart)
         {
             hasToldStart = true;
-            var time = DateTime.Now - Process.GetCurrentProcess().StartTime;
-            game.Log.Info(FormattableString.Invariant($"{FirstFrame}{time.TotalMilliseconds:0} ms"));
+            game.Log.Info(FirstFrame);
         }
         game.Step(hasPicture ? seconds : 0);
         speaker.Update();
