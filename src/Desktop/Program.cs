@@ -53,7 +53,10 @@ catch (Exception error) when (error is InvalidDataException or IOException or Un
 using var window = new MainWindow(first, options, createNext: () => GameStart.Create(options), Start);
 only?.Called += window.ComeForward;
 window.Closing += () => only?.StopAnswering();
-EndSignals.Hear(window.Close);
+if (options.Shot is null)
+{
+    EndSignals.Hear(window.Close);
+}
 window.Run();
 return options.Shot is not null && ConsoleLog.HasErrors ? 1 : 0;
 
