@@ -14,12 +14,20 @@ internal static class ConsoleLog
         HasErrors |= isError;
         var target = isError ? Console.Error : Console.Out;
         var text = RichText.Parse(message.Text).Plain;
-        target.WriteLine(text + message.Exception switch
+        text += message.Exception switch
         {
             null => "",
             // It names the file and the field; where the code was does not matter.
             AssetException flaw => text.Contains(flaw.Message) ? "" : $": {flaw.Message}",
             var exception => $"\n{exception}",
-        });
+        };
+        try
+        {
+            target.WriteLine(text);
+        }
+        catch (IOException)
+        {
+            // It goes into a file on a full disk, of which the game has to tell the player.
+        }
     }
 }

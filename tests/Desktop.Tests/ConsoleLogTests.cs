@@ -25,4 +25,30 @@ public class ConsoleLogTests
         Assert.Equal($"Before{Environment.NewLine}After{Environment.NewLine}", terminal.ToString());
         Assert.True(ConsoleLog.HasErrors);
     }
+
+    [Fact]
+    public void The_game_goes_on_although_its_log_is_written_to_a_full_disk()
+    {
+        using var folder = new TestFolder();
+        var usual = Console.Error;
+        Console.SetError(new FullDisk());
+        try
+        {
+            using var game = GameStart.Create(Options.Parse(["--data", folder.Path]));
+            var heard = 0;
+            game.Log.Written += _ => heard++;
+            game.Log.Error("One");
+            game.Log.Error("Two");
+            Assert.Equal(2, heard);
+        }
+        finally
+        {
+            Console.SetError(usual);
+        }
+    }
+
+    private sealed class FullDisk : StringWriter
+    {
+        public override void WriteLine(string? value) => throw new IOException("No space left on device");
+    }
 }
