@@ -37,17 +37,18 @@ public class LevelFilesTests
     }
 
     [Theory]
-    [InlineData(4, true, "4 tiles, which never vanish in threes")]
-    [InlineData(3, false, "it lacks levelBoundaries")]
-    [InlineData(3, true, null)]
-    public void A_level_says_what_it_lacks(int tiles, bool hasEdges, string? fault)
+    [InlineData(4, 4, true, "4 tiles, which never vanish in threes")]
+    [InlineData(3, 3, false, "it lacks levelBoundaries")]
+    [InlineData(3, 2, true, "a layer has 3 cells in its layout, but a layerSize of 2 x 1")]
+    [InlineData(3, 3, true, null)]
+    public void A_level_says_what_it_lacks(int tiles, int columns, bool hasEdges, string? fault)
     {
         var cells = string.Join(',', Enumerable.Repeat(1, tiles));
         var edges = hasEdges ? "\"levelBoundaries\": {}," : "";
         using var game = new ChangedGame("levels/new.json", $$"""
             {
               "levelID": "new", {{edges}}
-              "layers": [{ "layerSize": { "x": {{tiles}}, "y": 1 }, "layout": [{{cells}}] }]
+              "layers": [{ "layerSize": { "x": {{columns}}, "y": 1 }, "layout": [{{cells}}] }]
             }
             """);
         var exception = Record.Exception(() => Level.Load("new"));

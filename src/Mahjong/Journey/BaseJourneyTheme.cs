@@ -76,7 +76,7 @@ public class BaseJourneyTheme
         {
             return Level.Load(levelID);
         }
-        catch (AssetException exception)
+        catch (Exception exception)
         {
             Crashlytics.LogException(new HandledException(exception, $"The level {levelID} cannot be read"));
             return new Level { levelID = levelID };

@@ -41,6 +41,8 @@ public sealed class Level
             : layout.levelBoundaries is null ? "it lacks levelBoundaries, the edges of its tiles"
             : layout.TotalSelectedTiles is var tiles && (tiles == 0 || tiles % 3 != 0)
                 ? $"it has {tiles} tiles, which never vanish in threes"
+            : layout.layers!.Find(layer => layer.Columns * layer.Rows != layer.layout.Length) is { } odd
+                ? $"a layer has {odd.layout.Length} cells in its layout, but a layerSize of {odd.Columns} x {odd.Rows}"
             : null;
         if (fault is not null)
         {
