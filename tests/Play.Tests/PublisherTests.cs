@@ -163,7 +163,9 @@ public class PublisherTests
 
     /// <summary>What the publisher has taken, or refused for good.</summary>
     private static IEnumerable<(string Session, string Event)> ReadHeard(PlayedGame game) =>
-        from line in File.ReadLines(Path.Combine(game.DataFolder, "phone", "journal.txt"))
+        from journal in new[] { Path.Combine(game.DataFolder, "phone", "journal.txt") }
+        where File.Exists(journal)
+        from line in File.ReadLines(journal)
         let call = Regex.Match(line, @"TakeEvents\(""staging"", ""(.*)""\)(  -- refused: (Redirect|BadRequest))?$")
         where call.Success
         let package = JsonNode.Parse(call.Groups[1].Value)!
