@@ -18,7 +18,8 @@ internal sealed class RecordReader(byte[] bytes)
     public object Read()
     {
         var root = NrbfDecoder.DecodeClassRecord(new MemoryStream(bytes));
-        return FindClass(root) == typeof(CloudDataDictionary) ? ReadDictionary(root) : ReadRecord(root);
+        var type = FindClass(root);
+        return type == typeof(CloudDataDictionary) ? ReadDictionary(root) : ReadRecord(root, type);
     }
 
     private CloudDataDictionary ReadDictionary(ClassRecord record)
@@ -41,33 +42,39 @@ internal sealed class RecordReader(byte[] bytes)
     private object? ReadValue(object? value, Type declared) => value switch
     {
         null or string => value,
-        ClassRecord record when FindClass(record).IsAssignableTo(declared) => ReadRecord(record),
+        ClassRecord record when FindClass(record) is var type && type.IsAssignableTo(declared) => ReadRecord(record, type),
         _ when RecordTypes.PlainTypes.ContainsKey(value.GetType()) => value,
         _ => throw new SerializationException($"{value} is no value that may be stored"),
     };
 
-    private object ReadRecord(ClassRecord record)
+    private object ReadRecord(ClassRecord record, Type type)
     {
-        var type = FindClass(record);
         if (type == typeof(CloudDataDictionary))
         {
             throw new SerializationException("A dictionary lies in another one");
         }
         var made = Activator.CreateInstance(type)!;
         var fields = type.GetFields();
-        if (record.MemberNames.Except(fields.Select(field => field.Name)).FirstOrDefault() is { } unknown)
-        {
-            throw new SerializationException($"This version knows no {unknown} of {type.Name}");
-        }
+        var known = 0;
         foreach (var field in fields)
         {
-            // Where nothing was stored, or the class had no such member yet, the value of a new record stays.
-            if (record.HasMember(field.Name) && record.GetRawValue(field.Name) is { } value)
+            // The class may have had no such member yet: the value of a new record stays.
+            if (!record.HasMember(field.Name))
+            {
+                continue;
+            }
+            known++;
+            if (record.GetRawValue(field.Name) is { } value)
             {
                 field.SetValue(made, RecordTypes.ItemOf(field.FieldType) is null
                     ? ReadValue(value, field.FieldType)
                     : ReadList(Require(value, "System.Collections.Generic.List`1"), field.FieldType));
             }
+        }
+        if (known < record.MemberNames.Count())
+        {
+            var unknown = record.MemberNames.Except(fields.Select(field => field.Name)).First();
+            throw new SerializationException($"This version knows no {unknown} of {type.Name}");
         }
         return made;
     }
