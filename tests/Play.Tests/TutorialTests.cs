@@ -55,6 +55,10 @@ public sealed class TutorialTests : IDisposable
 
         WinAndGoOn();
         Assert.False(IsHandShown);
+        Restart();
+        WaitForLesson();
+        // Its own lesson is yet to come.
+        Assert.False(Hud.hintButton.button.CanInteract);
         var tile = OtherTile;
         game.Tap(tile);
         WaitForHand();

@@ -207,7 +207,7 @@ public sealed class BottomHud : Component
         OnExtraSlotStateChanged(player.GetExtraSlotState());
         SwitchMode(DataManager.Get!.GetTutorialData().IsTutorialCompleted()
             ? NoTutorial
-            : gameData.GetLastUnlockedLevel().globalLevelIndex + 1);
+            : gameData.GetLastUnlockedLevel().globalLevelIndex);
         // An offer may have stopped the game already.
         buttons.FadeTo(1, Motion.Fade).InRealTime();
     }
