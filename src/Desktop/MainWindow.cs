@@ -243,7 +243,7 @@ internal sealed class MainWindow : Microsoft.Xna.Framework.Game
 
     private Vector2 WindowSize => new(Window.ClientBounds.Width, Window.ClientBounds.Height);
 
-    /// <summary>Whoever asks for a size or a picture wants it this once.</summary>
+    /// <summary>A size or a picture that was asked for counts this once.</summary>
     private bool KeepsPlace => options is { Size: null, Shot: null };
 
     private static Vector2 ChooseSize(Display display, Rectangle screen)

@@ -19,7 +19,7 @@ internal sealed class OnlyGame : IDisposable
 
     private OnlyGame(FileStream? file) => this.file = file;
 
-    /// <summary>Somebody wants to start the game once more on this folder. Comes on any thread.</summary>
+    /// <summary>The game was started once more on this folder. Comes on any thread.</summary>
     public event Action? Called;
 
     /// <summary>Takes the folder. When a game has it already, that one is called and this returns none.</summary>

@@ -4,7 +4,7 @@ using Engine;
 namespace Pellar;
 
 /// <summary>Writes the library's lines to the app's log, without the keys that stand in addresses and without receipts.
-/// Whoever wants other lines gives the app a logger of his own before the library starts.</summary>
+/// An app that wants other lines sets a logger of its own before the library starts.</summary>
 public sealed partial class BrindleLogger
 {
     private static readonly AppValue<BrindleLogger> Running = new(() => new BrindleLogger());

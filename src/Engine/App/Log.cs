@@ -22,7 +22,7 @@ public sealed class Log
     /// nobody.</summary>
     public event Action<LogMessage>? Written;
 
-    /// <summary>Hears the errors that nobody is told of because the log is off.</summary>
+    /// <summary>Hears the errors that no listener is told of because the log is off.</summary>
     public event Action<LogMessage>? ErrorDropped;
 
     public bool IsOn { get; set; } = true;

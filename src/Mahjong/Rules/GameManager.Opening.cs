@@ -331,8 +331,8 @@ public sealed partial class GameManager
         }
     }
 
-    /// <summary>Opens the last unlocked level that has not failed. Whoever had come as far as this one goes on with the
-    /// next.</summary>
+    /// <summary>Opens the last unlocked level that has not failed. A player who came as far as this one goes on with
+    /// the next.</summary>
     private void OpenAnother()
     {
         if (brokenLevels.Count <= MostLevelsPassed)

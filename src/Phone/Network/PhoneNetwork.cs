@@ -23,7 +23,7 @@ public sealed class PhoneNetwork(Device phone)
     private sealed class Gate(HttpMessageHandler connection, PhoneNetwork network, Device phone)
         : DelegatingHandler(connection)
     {
-        /// <summary>A request is noted once it is on its way: whoever has seen the note may change what the service
+        /// <summary>A request is noted once it is on its way: a test that has seen the note may change what the service
         /// answers next.</summary>
         protected override Task<HttpResponseMessage> SendAsync(
             HttpRequestMessage request, CancellationToken cancellation)

@@ -26,7 +26,7 @@ internal sealed record Options
 
           0  more than 80    1  61 to 80    2  31 to 60    3  11 to 30    4  2 to 10    5  one or none
 
-        Each level gets a kind deal of group 0, for whoever has lost, and one of the group that
+        Each level gets a kind deal of group 0, for players who have lost, and one of the group that
         assets/seeds/level-groups.csv wishes for it: a line there holds a level's number and its group. Levels with
         a wish of 0 get the kind deal alone.
         """;
@@ -97,7 +97,7 @@ internal sealed record Options
 
             ArgumentException Wrong() => new($"\"{name}\" needs a value as --help shows it");
         }
-        // Forgotten, it would throw away all chosen deals, and let nobody lose in the first levels.
+        // Forgotten, it would throw away all chosen deals, and make the first levels impossible to lose.
         return options.Command != "export" || options.Levels != AllLevels
             ? options
             : throw new ArgumentException("Which levels are to get other deals? Say --levels 11-300, for example");

@@ -14,7 +14,7 @@ public sealed class SimulatedGameView : Component
     private SimulatedBoard board = null!;
     private IReadOnlyList<int> plays = [];
 
-    /// <summary>Covers a screen until somebody taps it.</summary>
+    /// <summary>Covers a screen until it is tapped.</summary>
     public static void Show(UiRect screen, LevelBlueprint level, int seed)
     {
         var sheet = UiRect.Create("Game", screen.Object).Stretch();

@@ -12,7 +12,7 @@ public sealed class NativeSharingIos : INativeSharing
     public IMultimediaSharing Messenger => field ??= new IosSharing("Messenger") { TakesImages = false };
 }
 
-/// <summary>A network on iOS. Its events tell what has become of each post, whoever shared it.</summary>
+/// <summary>A network on iOS. Its events tell what has become of each post, from any part of the app.</summary>
 public class IosSharing(string name) : IMultimediaSharing, IWhatsAppSharing, IInstagramSharing
 {
     public event Action? OnPostSuccessful;

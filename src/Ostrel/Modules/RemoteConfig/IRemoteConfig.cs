@@ -3,8 +3,8 @@ using Phone;
 namespace Ostrel;
 
 /// <summary>
-/// Values that the studio changes without an update of the app. Most are the JSON of a record: whoever needs one reads it
-/// with <see cref="RemoteConfigFollowing"/>. Each key has a default in the asset
+/// Values that the studio changes without an update of the app. Most are the JSON of a record: a module that needs one
+/// reads it with <see cref="RemoteConfigFollowing"/>. Each key has a default in the asset
 /// <see cref="RemoteConfigDefaults"/>.
 /// </summary>
 public interface IRemoteConfig

@@ -46,7 +46,7 @@ public static class RemoteConfigFollowing
         void LogFailure(Exception exception) => Game.Current.Log.Error($"{FollowerFailed} at {key}", exception, owner);
     }
 
-    /// <summary>Lets somebody read for himself, now and after each fetch, until the owner is destroyed: several values,
+    /// <summary>Lets a module read for itself, now and after each fetch, until the owner is destroyed: several values,
     /// or such as are no records.</summary>
     public static void Follow(this IRemoteConfig remoteConfig, Action read, Component? owner = null)
     {
