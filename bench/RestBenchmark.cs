@@ -40,17 +40,19 @@ internal static class RestBenchmark
         var clock = new Stopwatch();
         var (drawn, work) = (0, TimeSpan.Zero);
         MainWindow window = null!;
-        using (var game = GameStart.Create(options))
-        using (window = new MainWindow(game, options, () => throw new NotSupportedException(), Start))
+        using (window = new MainWindow(options, () => new GameStart(options, Start)))
         {
-            game.Settled += Watch;
             window.Run();
         }
         Directory.Delete(data, recursive: true);
         table.AddNumber("Frames in a thousand that a resting board draws", drawn * 1000.0 / Frames, most: 10);
         table.AddNumber("Per cent of a core that it takes", 100 * work / clock.Elapsed, most: 15);
 
-        static void Start(Game game) => game.Start(SceneList.Create("board-late"), ReturningPlayer.Hooks);
+        void Start(Game game)
+        {
+            game.Settled += Watch;
+            game.Start(SceneList.Create("board-late"), ReturningPlayer.Hooks);
+        }
 
         void Watch()
         {

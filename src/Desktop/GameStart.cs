@@ -6,12 +6,30 @@ using SkiaSharp;
 
 namespace Desktop;
 
-/// <summary>The game as it runs on this computer.</summary>
-internal static class GameStart
+/// <summary>A game as it runs on this computer. It is made and starts on another thread, while its window opens, which
+/// takes as long.</summary>
+internal sealed class GameStart
 {
-    /// <summary>Reads the largest files that the first scene needs while the window opens, which takes as
-    /// long.</summary>
-    public static Game Create(Options options)
+    private readonly Task<Game> made;
+    private readonly Task started;
+
+    /// <param name="options">What the command line asks for.</param>
+    /// <param name="start">Starts it with its first scene.</param>
+    public GameStart(Options options, Action<Game> start)
+    {
+        made = Task.Run(() => Create(options));
+        started = StartWhenMade(start);
+    }
+
+    /// <summary>The game, which may still be starting.</summary>
+    public Game Game => made.GetAwaiter().GetResult();
+
+    /// <summary>Waits until it has started. From now on its frames may run.</summary>
+    public void Finish() => started.GetAwaiter().GetResult();
+
+    private async Task StartWhenMade(Action<Game> start) => start(await made.ConfigureAwait(false));
+
+    private static Game Create(Options options)
     {
         var dataFolder = options.Replay is null
             ? options.DataFolder ?? DataFolder.Default
@@ -30,6 +48,7 @@ internal static class GameStart
             OnLog = ConsoleLog.Write,
         });
         game.Log.ErrorDropped += ConsoleLog.Write;
+        _ = new Speaker(game);
         game.Assets.ReadAhead<KitData>();
         game.Assets.ReadAhead<LocalizationSettings>();
         game.Assets.ReadAhead<AppDeclinationAndroid>();

@@ -1,4 +1,5 @@
 using System.Diagnostics;
+using System.Runtime;
 using Engine;
 using Microsoft.Xna.Framework;
 using Microsoft.Xna.Framework.Graphics;
@@ -29,16 +30,15 @@ internal sealed class MainWindow : Microsoft.Xna.Framework.Game
     public const string FirstFrame = "The first frame shows";
 
     private readonly Options options;
-    private readonly Func<Game> createNext;
-    private readonly Action<Game> start;
+    private readonly Func<GameStart> start;
     private readonly GraphicsDeviceManager graphics;
     private readonly Stopwatch clock = new();
 
     /// <summary>Tells when frames that are not shown begin.</summary>
     private readonly Stopwatch rhythm = Stopwatch.StartNew();
     private TimeSpan nextFrame;
+    private GameStart starting;
     private Game game;
-    private Speaker speaker = null!;
     private Painter painter = null!;
     private SdlEvents? events;
     private bool isMinimized;
@@ -61,15 +61,22 @@ internal sealed class MainWindow : Microsoft.Xna.Framework.Game
     /// nothing.</summary>
     private bool hasPicture;
 
-    /// <param name="game">The game to begin with.</param>
     /// <param name="options">What the command line asks for.</param>
-    /// <param name="createNext">Makes another one when it wants to be started anew.</param>
-    /// <param name="start">Starts each, once the window stands.</param>
-    public MainWindow(Game game, Options options, Func<Game> createNext, Action<Game> start)
+    /// <param name="start">Starts the game, and anew when it wants that.</param>
+    public MainWindow(Options options, Func<GameStart> start)
+        : this(options, start, start())
     {
-        (this.game, this.options, this.createNext, this.start) = (game, options, createNext, start);
+    }
+
+    /// <summary>The first game is on its way before the window begins.</summary>
+    private MainWindow(Options options, Func<GameStart> start, GameStart first)
+    {
+        (this.options, this.start) = (options, start);
+        (starting, game) = (first, first.Game);
         graphics = new GraphicsDeviceManager(this) { GraphicsProfile = GraphicsProfile.HiDef };
         graphics.HardwareModeSwitch = false;
+        // The first frame comes at once.
+        TargetElapsedTime = TimeSpan.FromMilliseconds(1);
         IsMouseVisible = true;
         Window.AllowUserResizing = true;
         Window.Title = game.App.ProductName;
@@ -106,8 +113,8 @@ internal sealed class MainWindow : Microsoft.Xna.Framework.Game
         {
             Window.Position = kept.Location;
         }
+        Show();
         SdlEvents.HearLostScreen(onScreenLost);
-        StartGame();
         if (options.Shot is null && !SdlEvents.HasScreen)
         {
             game.Log.Warning("There is no screen: the game runs where nobody sees it");
@@ -134,8 +141,9 @@ internal sealed class MainWindow : Microsoft.Xna.Framework.Game
         if (wantsRestart)
         {
             EndGame();
-            game = createNext();
-            StartGame();
+            starting = start();
+            game = starting.Game;
+            Show();
         }
         TargetElapsedTime = TimeSpan.FromSeconds(Slack / game.FrameRate);
         var seconds = clock.Elapsed.TotalSeconds;
@@ -150,9 +158,12 @@ internal sealed class MainWindow : Microsoft.Xna.Framework.Game
         {
             hasToldStart = true;
             game.Log.Info(FirstFrame);
+            if (GCSettings.LatencyMode == GCLatencyMode.NoGCRegion)
+            {
+                GC.EndNoGCRegion();
+            }
         }
         game.Step(hasPicture ? seconds : 0);
-        speaker.Update();
         var offset = Device.Current.Shake.Offset;
         if (framesToDraw > 0)
         {
@@ -223,12 +234,11 @@ internal sealed class MainWindow : Microsoft.Xna.Framework.Game
         return 0;
     }
 
-    private void StartGame()
+    private void Show()
     {
-        hasPicture = wantsRestart = false;
-        speaker = new Speaker(game);
-        start(game);
         painter = new Painter(GraphicsDevice, game.Log);
+        starting.Finish();
+        hasPicture = wantsRestart = false;
         events = new SdlEvents(game.Input, ToDisplay, () => WindowSize);
         events.WindowChanged += OnWindowChanged;
         game.RestartWanted += () => wantsRestart = true;

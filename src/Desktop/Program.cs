@@ -32,6 +32,9 @@ if (!new AssetStore(AssetStore.FindFolder()).Exists<KitData>())
     return 1;
 }
 
+// Nothing is collected before the first frame: that would stop all threads at which it is being prepared.
+GC.TryStartNoGCRegion(64 << 20);
+
 // A replay has a folder of its own.
 using var only = options.Replay is null ? OnlyGame.Take(options.DataFolder ?? DataFolder.Default) : null;
 if (only is null && options.Replay is null)
@@ -39,25 +42,23 @@ if (only is null && options.Replay is null)
     Console.Error.WriteLine("The game is running already on this data folder");
     return 1;
 }
-using var first = GameStart.Create(options);
-SolvedPlay? replay = null;
-try
-{
-    replay = options.Replay is null ? null : SolvedPlay.Read(options.Replay);
-}
-catch (Exception error) when (error is InvalidDataException or IOException or UnauthorizedAccessException)
-{
-    Console.Error.WriteLine(error.Message);
-    return 2;
-}
-using var window = new MainWindow(first, options, createNext: () => GameStart.Create(options), Start);
+using var window = new MainWindow(options, () => new GameStart(options, Start));
 only?.Called += window.ComeForward;
 window.Closing += () => only?.StopAnswering();
 if (options.Shot is null)
 {
     EndSignals.Hear(window.Close);
 }
-window.Run();
+try
+{
+    window.Run();
+}
+catch (Exception error) when (options.Replay is not null
+    && error is InvalidDataException or IOException or UnauthorizedAccessException)
+{
+    Console.Error.WriteLine(error.Message);
+    return 2;
+}
 return options.Shot is not null && ConsoleLog.HasErrors ? 1 : 0;
 
 void Start(Game game)
@@ -66,12 +67,13 @@ void Start(Game game)
     {
         BoardRecorder.Current = new LevelRecorder();
     }
-    var isTitleShown = options.Scene is null && replay is null;
+    var isTitleShown = options.Scene is null && options.Replay is null;
     var hooks = isTitleShown ? MahjongStart.Hooks : ReturningPlayer.Hooks;
     if (options.Language is not null)
     {
         // It counts for this start, whatever language a tester has chosen in the game.
         hooks = [.. hooks, new(StartPhase.CodeLoaded, LocalizationController.ChangeToDeviceLanguage)];
     }
-    game.Start(replay is null ? SceneList.Create(options.Scene) : new ReplayScene(replay), hooks);
+    game.Start(
+        options.Replay is { } file ? new ReplayScene(SolvedPlay.Read(file)) : SceneList.Create(options.Scene), hooks);
 }

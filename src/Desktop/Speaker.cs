@@ -27,10 +27,10 @@ internal sealed class Speaker
         AlsaMessages.Silence();
         game.Sound.Started += (source, clip) => Try(() => Start(source, clip));
         game.Sound.Stopped += source => Try(() => End(entry => entry.Source == source));
+        game.Settled += FollowLoudness;
     }
 
-    /// <summary>Follows the game's loudness, also in what plays already.</summary>
-    public void Update()
+    private void FollowLoudness()
     {
         if (playing.Count > 0 && SoundEffect.MasterVolume != game.Sound.Volume)
         {
@@ -77,7 +77,7 @@ internal sealed class Speaker
         playing.Add((source, sound));
         sound.Volume = Math.Clamp(source.Volume, 0, 1);
         sound.Pitch = Math.Clamp(MathF.Log2(source.Pitch), -1, 1);
-        Update();
+        FollowLoudness();
         sound.Play();
     }
 

@@ -26,7 +26,7 @@ public sealed class Game : IDisposable
 
     private readonly PostedWork posted;
     private readonly SynchronizationContext? outerContext;
-    private readonly int mainThreadId = Environment.CurrentManagedThreadId;
+    private volatile int mainThreadId;
     private IReadOnlyList<StartHook> startHooks = [];
     private bool windowHasFocus = true;
     private bool isWindowPaused;
@@ -56,7 +56,7 @@ public sealed class Game : IDisposable
         Input = new Input(this);
         posted = new PostedWork(Log);
         outerContext = SynchronizationContext.Current;
-        SynchronizationContext.SetSynchronizationContext(posted);
+        TakeThread();
         current = this;
     }
 
@@ -93,7 +93,8 @@ public sealed class Game : IDisposable
     public bool HasFocus { get; private set; } = true;
     public bool IsPaused { get; private set; }
 
-    /// <summary>Whether the caller runs on the thread of the frames, which is the one that has made the game.</summary>
+    /// <summary>Whether the caller runs on the thread that drives the app: the one that starts it, then that of the
+    /// frames.</summary>
     public bool IsMainThread => Environment.CurrentManagedThreadId == mainThreadId;
 
     /// <summary>Whether the app has begun to end.</summary>
@@ -113,6 +114,7 @@ public sealed class Game : IDisposable
     /// <summary>Runs the start hooks around the first scene.</summary>
     public void Start(Scene first, IReadOnlyList<StartHook>? hooks = null)
     {
+        TakeThread();
         startHooks = hooks ?? [];
         RunHooks(StartPhase.CodeLoaded);
         RunHooks(StartPhase.BeforeFirstScene);
@@ -124,8 +126,7 @@ public sealed class Game : IDisposable
     /// <summary>Runs one frame that lasts this many seconds.</summary>
     public void Step(double seconds)
     {
-        // The program that drives the frames may have set a context of his own since the last one.
-        SynchronizationContext.SetSynchronizationContext(posted);
+        TakeThread();
         Time.Advance(seconds);
         posted.BeginFrame();
         Scenes.StartNew();
@@ -210,6 +211,14 @@ public sealed class Game : IDisposable
             SynchronizationContext.SetSynchronizationContext(outerContext);
             current = null;
         }
+    }
+
+    /// <summary>The calling thread is the main one from now on. The program that drives the frames may have given it
+    /// another context since the last one.</summary>
+    private void TakeThread()
+    {
+        mainThreadId = Environment.CurrentManagedThreadId;
+        SynchronizationContext.SetSynchronizationContext(posted);
     }
 
     private void TellFocus()

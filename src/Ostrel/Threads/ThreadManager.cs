@@ -26,7 +26,7 @@ public sealed class ThreadManager : IThreadManager
 
     private readonly ConcurrentQueue<Action> executionQueue = new();
     private readonly ConditionalWeakTable<IEnumerator<Wait?>, Routine> routines = [];
-    private int? mainThreadId;
+    private bool hasMainThread;
     private ThreadManagerComponent? component;
 
     private ThreadManager()
@@ -35,10 +35,10 @@ public sealed class ThreadManager : IThreadManager
 
     public static IThreadManager Instance => Running.Value;
 
-    public static bool IsMainThread => Environment.CurrentManagedThreadId == Running.Value.mainThreadId;
+    public static bool IsMainThread => Running.Value.hasMainThread && Game.Current.IsMainThread;
 
-    /// <summary>Start hook: the calling thread is the main thread.</summary>
-    public static void RecordMainThread() => Running.Value.mainThreadId = Environment.CurrentManagedThreadId;
+    /// <summary>Start hook: from now on work can be handed to the main thread.</summary>
+    public static void RecordMainThread() => Running.Value.hasMainThread = true;
 
     /// <summary>Start hook: from now on everything is queued and run frame by frame.</summary>
     public static void CreateComponent()
@@ -74,7 +74,7 @@ public sealed class ThreadManager : IThreadManager
 
     private void Enqueue<T>(T? what, Action<T> run) where T : class
     {
-        if (mainThreadId is null)
+        if (!hasMainThread)
         {
             throw new InvalidOperationException("ThreadManager was not initialized properly.");
         }
