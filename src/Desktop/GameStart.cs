@@ -49,8 +49,9 @@ internal sealed class GameStart
         });
         game.Log.ErrorDropped += ConsoleLog.Write;
         _ = new Speaker(game);
-        game.Assets.ReadAhead<KitData>();
+        // The largest files come in the order in which they are needed.
         game.Assets.ReadAhead<LocalizationSettings>();
+        game.Assets.ReadAhead<KitData>();
         game.Assets.ReadAhead<AppDeclinationAndroid>();
         game.Assets.ReadAhead<RemoteConfigDefaults>();
         Task.Run(WarmUpPictures);
