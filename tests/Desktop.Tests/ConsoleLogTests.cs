@@ -12,7 +12,7 @@ public class ConsoleLogTests
         Console.SetError(terminal);
         try
         {
-            using var game = GameStart.Create(Options.Parse(["--data", folder.Path]));
+            using var game = new GameStart(Options.Parse(["--data", folder.Path]), _ => { }).Game;
             game.Log.Error("Before");
             game.Log.IsOn = false;
             game.Log.Info("Never");
@@ -34,7 +34,7 @@ public class ConsoleLogTests
         Console.SetError(new FullDisk());
         try
         {
-            using var game = GameStart.Create(Options.Parse(["--data", folder.Path]));
+            using var game = new GameStart(Options.Parse(["--data", folder.Path]), _ => { }).Game;
             var heard = 0;
             game.Log.Written += _ => heard++;
             game.Log.Error("One");

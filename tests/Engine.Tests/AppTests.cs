@@ -26,6 +26,28 @@ public class AppTests
     }
 
     [Fact]
+    public void An_app_may_start_on_another_thread_than_that_of_its_frames()
+    {
+        using var game = new TestGame();
+        var starter = new Thread(() => game.Game.Start(new AdHocScene(() => _ = Tell())));
+        starter.Start();
+        starter.Join();
+        Assert.Equal(["started"], told);
+        game.Frame();
+        game.Frame();
+        Assert.Equal(["started", "went on"], told);
+
+        async Task Tell()
+        {
+            Assert.True(game.Game.IsMainThread);
+            told.Add("started");
+            await Task.Yield();
+            Assert.True(game.Game.IsMainThread);
+            told.Add("went on");
+        }
+    }
+
+    [Fact]
     public void An_app_that_quits_loses_focus_is_paused_and_saves_what_its_last_hooks_store()
     {
         string folder;
