@@ -14,7 +14,10 @@ namespace Bench;
 internal sealed class DrawingBenchmark : Microsoft.Xna.Framework.Game
 {
     private const int Tiles = 300;
-    private const int Turns = 10;
+    private const int Turns = 60;
+
+    /// <summary>Meanwhile the runtime compiles all of it for good.</summary>
+    private const int TurnsBefore = 20;
     private const int FramesPerTurn = 40;
 
     /// <summary>Share of MonoGame's own frame rate that the engine has to reach.</summary>
@@ -23,7 +26,10 @@ internal sealed class DrawingBenchmark : Microsoft.Xna.Framework.Game
     private readonly TestGame host = FullTable.Lay(Tiles);
     private readonly List<Piece> pieces = [];
     private readonly Stopwatch clock = new();
-    private readonly double[] seconds = new double[2];
+
+    /// <summary>Seconds that each turn has taken, by the engine and by MonoGame alone.</summary>
+    private readonly List<double>[] seconds = [[], []];
+    private readonly Color[] pixel = new Color[1];
     private Painter painter = null!;
     private SpriteBatch batch = null!;
     private int frame;
@@ -73,12 +79,13 @@ internal sealed class DrawingBenchmark : Microsoft.Xna.Framework.Game
         var turn = frame / FramesPerTurn;
         if (frame % FramesPerTurn == 0)
         {
-            // The first two turns warm up.
-            if (turn > 2)
+            // The turn is over when its last frame is painted.
+            GraphicsDevice.GetBackBufferData(new Rectangle(0, 0, 1, 1), pixel, 0, pixel.Length);
+            if (turn > TurnsBefore)
             {
-                seconds[(turn - 1) % 2] += clock.Elapsed.TotalSeconds;
+                seconds[(turn - 1) % 2].Add(clock.Elapsed.TotalSeconds);
             }
-            if (turn == 2 * Turns + 2)
+            if (turn == TurnsBefore + Turns)
             {
                 Exit();
                 return;
@@ -104,7 +111,7 @@ internal sealed class DrawingBenchmark : Microsoft.Xna.Framework.Game
         base.Dispose(disposing);
     }
 
-    private double Rate(int way) => Turns * FramesPerTurn / seconds[way];
+    private double Rate(int way) => FramesPerTurn / seconds[way].Order().ElementAt(seconds[way].Count / 2);
 
     private void DrawByEngine()
     {

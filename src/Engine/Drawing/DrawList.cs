@@ -235,10 +235,11 @@ public sealed class DrawList(Display display)
 
     private bool IsInSight(Vector2 origin, Vector2 across, Vector2 up)
     {
-        var bounds = Rect.FromCorners(
-            origin + Vector2.Min(across, default) + Vector2.Min(up, default),
-            origin + Vector2.Max(across, default) + Vector2.Max(up, default));
-        return bounds.Intersect(clips[clip]) is { Width: > 0, Height: > 0 };
+        var min = origin + Vector2.Min(across, default) + Vector2.Min(up, default);
+        var max = origin + Vector2.Max(across, default) + Vector2.Max(up, default);
+        var area = clips[clip];
+        return MathF.Min(max.X, area.XMax) > MathF.Max(min.X, area.XMin)
+            && MathF.Min(max.Y, area.YMax) > MathF.Max(min.Y, area.YMin);
     }
 
     /// <summary>The pieces of a sliced picture are stretched, so their corners tell for all of them.</summary>
