@@ -80,6 +80,26 @@ public class LossTests
     }
 
     [Fact]
+    public void A_player_who_goes_on_tapping_when_the_level_is_lost_presses_nothing()
+    {
+        using var game = PlayedGame.AtLevel(45);
+        var panel = PlayedGame.Find<ReviveAndGameOverPanel>();
+        for (var lost = 1; lost <= 2; lost++)
+        {
+            game.Lose(thenRuns: 0);
+            for (var tap = 0; tap < 8; tap++)
+            {
+                game.Tap(tap % 2 == 0 ? panel.restartButton : panel.reviveButton);
+                game.Run(0.2);
+            }
+            Assert.True(panel.isPanelOpen);
+            game.Run(0.3);
+            game.Tap(panel.restartButton);
+            game.WaitForLevel();
+        }
+    }
+
+    [Fact]
     public void Whoever_is_cut_off_after_the_video_finds_the_level_revived()
     {
         using var game = PlayedGame.AtLevel(45);

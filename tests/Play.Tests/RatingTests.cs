@@ -131,6 +131,7 @@ public class RatingTests
             for (var seed = win; !new AutoPlayer(game, seed).Play(); seed++)
             {
                 game.RunUntil(() => loss.isPanelOpen);
+                game.Run(1);
                 game.Tap(loss.restartButton);
                 game.WaitForLevel();
             }

@@ -135,8 +135,8 @@ public class PlayedGame(
     /// <summary>The one component of this type, such as a panel.</summary>
     public static T Find<T>() where T : Component => Game.Current.Scenes.Find<T>()!;
 
-    /// <summary>Taps tiles that do not match until the bar is full, and waits for the panel that follows.</summary>
-    public void Lose()
+    /// <summary>Taps tiles that do not match until the bar is full, and looks at the panel that follows.</summary>
+    public void Lose(double thenRuns = 1)
     {
         while (TakesTaps)
         {
@@ -144,6 +144,7 @@ public class PlayedGame(
                 && BarTiles.Count(held => held.sharedId == tile.sharedId) < 2));
         }
         RunUntil(() => Find<ReviveAndGameOverPanel>().isPanelOpen);
+        Run(thenRuns);
     }
 
     /// <summary>Waits for the video that was asked for, watches it and goes back to the game.</summary>

@@ -12,7 +12,10 @@ public sealed class TapGuard : Component
     private double openedAt;
     private bool isOver;
 
-    protected internal override void OnEnabled() => (openedAt, isOver) = (Game.Time.RealNow, false);
+    /// <summary>Begins anew, for what opens without being switched on.</summary>
+    public void Begin() => (openedAt, isOver) = (Game.Time.RealNow, false);
+
+    protected internal override void OnEnabled() => Begin();
 
     protected internal override void OnFrame() =>
         isOver |= Game.Time.RealNow - openedAt >= FirstSeconds && Game.Input.SecondsUntouched >= Pause;

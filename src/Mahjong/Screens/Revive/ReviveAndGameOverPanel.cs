@@ -20,6 +20,9 @@ public sealed class ReviveAndGameOverPanel : PanelWithReward
     /// <summary>Frames the board while the player looks at it.</summary>
     public SceneObject vignetteGradient = null!;
 
+    /// <summary>Keeps taps off that were meant for the board.</summary>
+    public TapGuard tapGuard = null!;
+
     private LevelProgressData _currentLevelProgressData = null!;
     private Tween? _peekControlFade;
 
@@ -35,6 +38,7 @@ public sealed class ReviveAndGameOverPanel : PanelWithReward
         AudioManager.Get!.LevelLost();
         _currentLevelProgressData = levelData;
         reviveTimerImage.FillAmount = 1;
+        tapGuard.Begin();
         ShowPanel();
     }
 

@@ -19,6 +19,7 @@ public static class ReviveTemplates
             revive.disableParentCanvas = true;
             revive.background.Color = Color.Parse("#2b100c").WithAlpha(0.76f);
             revive.adIcon = Kit.Build.Icon("video");
+            revive.tapGuard = revive.container.Parent!.Add<TapGuard>();
             var isOffered = GameManager.Get!.IsReviveAvailable();
             var card = revive.AddCard(
                 isOffered ? "ma_revive_title" : "ma_revive_over_title", y: 40, height: isOffered ? 900 : 740,
