@@ -123,6 +123,7 @@ internal sealed class MainWindow : Microsoft.Xna.Framework.Game
 
     protected override void Draw(Microsoft.Xna.Framework.GameTime gameTime)
     {
+        isDrawn = false;
         if (hasToClose)
         {
             Exit();
@@ -133,7 +134,6 @@ internal sealed class MainWindow : Microsoft.Xna.Framework.Game
             isCalled = false;
             SdlEvents.BringForward(Window.Handle, isMinimized);
         }
-        isDrawn = false;
         if (isMinimized)
         {
             return;
@@ -205,6 +205,7 @@ internal sealed class MainWindow : Microsoft.Xna.Framework.Game
     {
         Quit();
         events?.Dispose();
+        game.Dispose();
         base.OnExiting(sender, args);
     }
 

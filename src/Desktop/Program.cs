@@ -42,7 +42,8 @@ if (only is null && options.Replay is null)
     Console.Error.WriteLine("The game is running already on this data folder");
     return 1;
 }
-using var window = new MainWindow(options, () => new GameStart(options, Start));
+// It goes with the process. Where the processor draws, the driver may hang when it is ended soon after the first frame.
+var window = new MainWindow(options, () => new GameStart(options, Start));
 only?.Called += window.ComeForward;
 window.Closing += () => only?.StopAnswering();
 if (options.Shot is null)
