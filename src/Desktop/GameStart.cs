@@ -17,17 +17,28 @@ internal sealed class GameStart
     /// <param name="start">Starts it with its first scene.</param>
     public GameStart(Options options, Action<Game> start)
     {
-        made = Task.Run(() => Create(options));
-        started = StartWhenMade(start);
+        made = new Task<Game>(() => Create(options));
+        started = new Task(() => start(Game));
+        // A thread of the pool would go on to other work, which would take itself for the game's main thread.
+        var starter = new Thread(() =>
+        {
+            made.RunSynchronously();
+            started.RunSynchronously();
+        });
+        starter.IsBackground = true;
+        starter.Start();
     }
 
     /// <summary>The game, which may still be starting.</summary>
     public Game Game => made.GetAwaiter().GetResult();
 
-    /// <summary>Waits until it has started. From now on its frames may run.</summary>
-    public void Finish() => started.GetAwaiter().GetResult();
-
-    private async Task StartWhenMade(Action<Game> start) => start(await made.ConfigureAwait(false));
+    /// <summary>Waits until it has started. From now on it belongs to the calling thread, which may run its
+    /// frames.</summary>
+    public void Finish()
+    {
+        started.GetAwaiter().GetResult();
+        Game.TakeThread();
+    }
 
     private static Game Create(Options options)
     {

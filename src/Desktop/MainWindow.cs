@@ -160,7 +160,14 @@ internal sealed class MainWindow : Microsoft.Xna.Framework.Game
             game.Log.Info(FirstFrame);
             if (GCSettings.LatencyMode == GCLatencyMode.NoGCRegion)
             {
-                GC.EndNoGCRegion();
+                try
+                {
+                    GC.EndNoGCRegion();
+                }
+                catch (InvalidOperationException)
+                {
+                    // Another thread has just needed more memory, which has ended it.
+                }
             }
         }
         game.Step(hasPicture ? seconds : 0);

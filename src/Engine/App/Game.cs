@@ -26,7 +26,7 @@ public sealed class Game : IDisposable
 
     private readonly PostedWork posted;
     private readonly SynchronizationContext? outerContext;
-    private volatile int mainThreadId;
+    private volatile Thread? mainThread;
     private IReadOnlyList<StartHook> startHooks = [];
     private bool windowHasFocus = true;
     private bool isWindowPaused;
@@ -95,7 +95,7 @@ public sealed class Game : IDisposable
 
     /// <summary>Whether the caller runs on the thread that drives the app: the one that starts it, then that of the
     /// frames.</summary>
-    public bool IsMainThread => Environment.CurrentManagedThreadId == mainThreadId;
+    public bool IsMainThread => Thread.CurrentThread == mainThread;
 
     /// <summary>Whether the app has begun to end.</summary>
     public bool IsQuitting { get; private set; }
@@ -110,6 +110,14 @@ public sealed class Game : IDisposable
 
     /// <summary>Raised once, before the components hear that the app quits.</summary>
     public event Action? Quitting;
+
+    /// <summary>The calling thread is the main one from now on. Each frame does so too: the program that drives them may
+    /// have given its thread another context since the last one.</summary>
+    public void TakeThread()
+    {
+        mainThread = Thread.CurrentThread;
+        SynchronizationContext.SetSynchronizationContext(posted);
+    }
 
     /// <summary>Runs the start hooks around the first scene.</summary>
     public void Start(Scene first, IReadOnlyList<StartHook>? hooks = null)
@@ -211,14 +219,6 @@ public sealed class Game : IDisposable
             SynchronizationContext.SetSynchronizationContext(outerContext);
             current = null;
         }
-    }
-
-    /// <summary>The calling thread is the main one from now on. The program that drives the frames may have given it
-    /// another context since the last one.</summary>
-    private void TakeThread()
-    {
-        mainThreadId = Environment.CurrentManagedThreadId;
-        SynchronizationContext.SetSynchronizationContext(posted);
     }
 
     private void TellFocus()
