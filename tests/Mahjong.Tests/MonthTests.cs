@@ -226,6 +226,7 @@ public sealed class MonthTests : IDisposable
         void Restart<T>(T panel, Func<T, Button> button) where T : BasePanel
         {
             game.RunUntil(() => panel.isPanelOpen);
+            game.Run(1);
             TurnMonth();
             game.Tap(button(panel));
         }
