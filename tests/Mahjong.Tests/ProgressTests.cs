@@ -301,6 +301,8 @@ public class ProgressTests
         Assert.True(game.Data.GetMonthlyJourneyData().firstTime);
         Assert.True(game.Data.GetJourneyRewardsData().IsRewardAvailable(0));
         Assert.Equal(["month-7"], game.Data.GetMonthlyJourneyData().journeysData.Keys);
+        game.KillAndRestart();
+        Assert.True(game.Data.GetJourneyRewardsData().IsRewardAvailable(0));
     }
 
     [Fact]
@@ -357,6 +359,37 @@ public class ProgressTests
         game.Restart();
 
         Assert.False(game.Data.GetIsInJourney());
+    }
+
+    [Theory]
+    [InlineData("classic")]
+    [InlineData("monthly")]
+    public void A_mistake_in_the_games_own_data_costs_the_player_nothing(string journey)
+    {
+        const string pack = "com.tessaro.mahjong.beginnerpack";
+        var journeys = new SmallJourneys();
+        using var game = new SmallGame(journeys);
+        game.RecordWin();
+        game.Data.GivePack(pack);
+        game.Data.GetJourneyRewardsData().OnWatchAD(0);
+        var hints = game.Data.GetPlayerData().GetHintCount();
+
+        var broken = journey == "classic" ? journeys.Main : journeys.Monthly;
+        var themes = broken.themes.ToArray();
+        broken.themes.Clear();
+        game.Restart();
+        Assert.NotEmpty(game.Errors);
+        Assert.Throws<InvalidOperationException>(() => game.Data.GivePack(pack));
+        var copy = game.Game.Preferences.GetText("data_byte_cloud");
+        game.Data.SaveToCloud();
+        Assert.Equal(copy, game.Game.Preferences.GetText("data_byte_cloud"));
+        game.Game.SetFocus(false);
+
+        broken.themes.AddRange(themes);
+        game.Restart();
+        Assert.True(game.Data.GetLevelData(First).isComplete);
+        Assert.Equal(hints, game.Data.GetPlayerData().GetHintCount());
+        Assert.Equal([1, 2], game.Data.GetJourneyRewardsData().remainingAds);
     }
 
     [Theory]

@@ -62,6 +62,10 @@ public class BaseJourneyTheme
     /// <summary>Finds what is forgotten most easily when a level is added.</summary>
     internal void Check()
     {
+        if (levelsInJourney.Count == 0)
+        {
+            throw new InvalidDataException($"The theme \"{journeyId}\" has no levels in levelsInJourney");
+        }
         if (levelSeeds.Count != levelsInJourney.Count)
         {
             throw new InvalidDataException(

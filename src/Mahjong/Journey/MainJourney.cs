@@ -33,7 +33,14 @@ public class MainJourney : IAssetLoaded
 
     public virtual string GetThirdThemeId() => GetThemeId(2);
 
-    void IAssetLoaded.OnLoaded() => themes.ForEach(theme => theme.Check());
+    void IAssetLoaded.OnLoaded()
+    {
+        if (themes.Count == 0)
+        {
+            throw new InvalidDataException("It has no themes");
+        }
+        themes.ForEach(theme => theme.Check());
+    }
 
     protected BaseJourneyTheme? FindTheme(string id) => themes.Find(theme => theme.journeyId == id);
 }

@@ -49,6 +49,11 @@ public sealed partial class DataManager
         LoadMainData();
         RecoverLostRecords();
         var isNewMonth = !LoadMonthlyData();
+        RecordStore.IsTakingOver = false;
+        if (isNewMonth)
+        {
+            StartNewMonth();
+        }
         if (_isInJourney && FindReasonToLeaveJourney(isNewMonth) is { } reason)
         {
             Debug.Log($"{reason}. Fallback to main journey");
@@ -126,7 +131,6 @@ public sealed partial class DataManager
             TakeProgress(_journeyData, stored, "Journey Game Data");
             return true;
         }
-        StartNewMonth();
         return false;
     }
 

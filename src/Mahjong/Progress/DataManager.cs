@@ -154,6 +154,10 @@ public sealed partial class DataManager : Component, IDataPersistable
 
     public void SaveToCloud()
     {
+        if (RecordStore.IsTakingOver)
+        {
+            return;
+        }
         if (CloudData.Instance.IsSynced)
         {
             // Whatever the cloud has is never taken over again.
@@ -372,6 +376,7 @@ public sealed partial class DataManager : Component, IDataPersistable
 
     protected override void OnCreated()
     {
+        RecordStore.IsTakingOver = true;
         RemoteConfig.Instance.Follow<ScoreThresholds>(ScoreThresholdsRemoteKey, "NOTAG", TakeScoreThresholds, owner: this);
         var events = MahjongEventsManager.Get!;
         events.OnInventoryChanged += SaveToCloud;
@@ -390,7 +395,7 @@ public sealed partial class DataManager : Component, IDataPersistable
 
     protected override void OnFocus(bool hasFocus)
     {
-        if (!hasFocus && _mainGameData is not null)
+        if (!hasFocus && !RecordStore.IsTakingOver)
         {
             Save();
         }

@@ -9,6 +9,15 @@ namespace Mahjong;
 public static class RecordStore
 {
     private static readonly DataCacheStoragePrefs _storage = new();
+    private static readonly AppValue<bool> _isTakingOver = new();
+
+    /// <summary>Whether what is stored has still to be taken over. Until then nothing may take its place: whoever writes a
+    /// record fails.</summary>
+    public static bool IsTakingOver
+    {
+        get => _isTakingOver.Value;
+        set => _isTakingOver.Value = value;
+    }
 
     /// <summary>The record of this name; none when it is missing or damaged.</summary>
     public static T? Read<T>(string key, JsonForm form) where T : class => _storage.ReadOrSetAside(
@@ -21,17 +30,32 @@ public static class RecordStore
         return record;
     });
 
-    public static void Write(string key, object record, JsonForm form) => _storage.SetString(key, form.Write(record));
+    public static void Write(string key, object record, JsonForm form)
+    {
+        RefuseWhileTakingOver();
+        _storage.SetString(key, form.Write(record));
+    }
 
     /// <summary>Writes a record that is so long that no frame should wait for its text. It must never change
     /// again.</summary>
-    public static void WriteLater(string key, object record, JsonForm form) =>
+    public static void WriteLater(string key, object record, JsonForm form)
+    {
+        RefuseWhileTakingOver();
         Game.Current.Preferences.SetText(key, () => form.Write(record));
+    }
 
     /// <summary>Writes a record, and has it on the disk soon.</summary>
     public static void Save(string key, object record)
     {
         Write(key, record, JsonForm.Member);
         Game.Current.Preferences.FlushSoon();
+    }
+
+    private static void RefuseWhileTakingOver()
+    {
+        if (IsTakingOver)
+        {
+            throw new InvalidOperationException("The stored records have not been taken over yet");
+        }
     }
 }
