@@ -76,6 +76,36 @@ public sealed class MonthTests : IDisposable
         game.RunUntil(() => !end.isPanelOpen);
     }
 
+    [Fact]
+    public void The_win_of_the_last_level_finishes_the_month_even_if_the_game_is_closed_then()
+    {
+        EnterJourney();
+        for (var level = 0; level < 5; level++)
+        {
+            game.RecordWin();
+            game.Data.SetOpenedLevel(LevelInformation.None, isRestart: false);
+        }
+        game.Open(game.Level.LevelInformation);
+        game.ClearBoard();
+        Assert.Single(game.Reports("hv_journey_end"));
+
+        game.KillAndRestart();
+        game.WaitForLevel();
+        Assert.Equal((false, "COMPLETE"), (game.Data.GetIsInJourney(), Hud.remainingJourneyTime.Text));
+        Assert.Empty(game.Reports("hv_journey_end"));
+        game.RunUntil(() => Hud.strip.Interactable);
+        game.Tap(Hud.openJourneyButton);
+        game.RunUntil(() => Map.isPanelOpen);
+        Assert.Equal("CLAIM", Map.LevelButtons[5].playOrClaimText.GetLocalizedValue());
+
+        // As earlier versions have left it.
+        Month.isFullyCompleted = false;
+        game.Data.Save(forceSaveAll: true, saveToCloud: false);
+        game.KillAndRestart();
+        Assert.True(Month.isFullyCompleted);
+        Assert.Single(game.Reports("hv_journey_end"));
+    }
+
     [Theory]
     [InlineData(5, "0.5600 00", "0.6700 00")]
     [InlineData(9, "100 00", "100 10")]

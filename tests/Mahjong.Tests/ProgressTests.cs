@@ -191,12 +191,16 @@ public class ProgressTests
         endless.Setup(game.Data.GetMainData());
         WinAndGoOn();
         Assert.Equal((true, 0), (endless.isPlayingEndless, endless.levelsCompleted));
+        Assert.Empty(game.Reports("hv_level_complete_endless"));
         WinAndGoOn();
         Assert.Equal((1, 1), (endless.levelsCompleted, game.Data.adaptiveGameplayData.LevelStates.Count));
 
         void WinAndGoOn()
         {
             var results = game.Win();
+            // Whoever closes the game here plays on in the same mode.
+            Assert.Equal(endless.isPlayingEndless, JsonForm.Member.Read<EndlessModeData>(
+                game.Game.Preferences.GetText(EndlessModeData.Key))!.isPlayingEndless);
             game.RunUntil(() => results.continueButton.Interactable);
             game.Tap(results.continueButton);
             game.WaitForLevel();
@@ -303,6 +307,11 @@ public class ProgressTests
         Assert.Equal(["month-7"], game.Data.GetMonthlyJourneyData().journeysData.Keys);
         game.KillAndRestart();
         Assert.True(game.Data.GetJourneyRewardsData().IsRewardAvailable(0));
+
+        // Elsewhere it is next year already.
+        game.Calendar.Now = TestCalendar.At("2026-12-31 21:00");
+        game.Restart();
+        Assert.Equal("2026_12", game.Data.MonthIdForAnalytics);
     }
 
     [Fact]

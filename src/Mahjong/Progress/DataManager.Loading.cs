@@ -54,6 +54,10 @@ public sealed partial class DataManager
         {
             StartNewMonth();
         }
+        else if (IsMonthWon)
+        {
+            UponFullyCompleteCurrentJourneyTheme();
+        }
         if (_isInJourney && FindReasonToLeaveJourney(isNewMonth) is { } reason)
         {
             Debug.Log($"{reason}. Fallback to main journey");

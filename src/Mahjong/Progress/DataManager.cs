@@ -89,7 +89,7 @@ public sealed partial class DataManager : Component, IDataPersistable
 
     /// <summary>How the analytics call the journey of this month.</summary>
     public string MonthIdForAnalytics =>
-        $"{Game.Clock.GetUtcNow().Year}_{monthlyJourney.GetCurrentJourney().monthNumber:00}";
+        $"{JourneyYear}_{monthlyJourney.GetCurrentJourney().monthNumber:00}";
 
     /// <summary>The year of this month's journey: the same journey comes back in another one.</summary>
     public int JourneyYear { get; private set; }
@@ -97,6 +97,9 @@ public sealed partial class DataManager : Component, IDataPersistable
     /// <summary>Whether the player is still in a month that has ended. The records know its levels no more, and he needs
     /// a way on.</summary>
     public bool HasMonthEnded => _isInJourney && _hasMonthEnded;
+
+    /// <summary>Whether the player has won the last level of the month.</summary>
+    public bool IsMonthWon => _journeyData.GetLastUnlockedLevel().isComplete;
 
     /// <summary>Whether there is a monthly journey to be played on.</summary>
     public bool GetJourneyModeAvailable() => SettingsConfiguration.Get.journeyModeAvailable
@@ -256,11 +259,19 @@ public sealed partial class DataManager : Component, IDataPersistable
         {
             endlessMode.levelsCompleted++;
         }
+        else if (!_isInJourney && GetMainData().GetLastUnlockedLevel().isComplete)
+        {
+            endlessMode.Begin();
+        }
     }
 
-    /// <summary>Every level of the month is done.</summary>
+    /// <summary>Every level of the month is done. This is reported once.</summary>
     public void UponFullyCompleteCurrentJourneyTheme()
     {
+        if (_journeyData.isFullyCompleted)
+        {
+            return;
+        }
         _journeyData.isFullyCompleted = true;
         Save();
         var journeyId = MonthIdForAnalytics;

@@ -46,7 +46,7 @@ public sealed class EndlessModeData : IDataPersistable
     }
 
     /// <summary>Enters the mode after the last level. Without levels that may come back it stays shut.</summary>
-    public bool Begin() => enabled = isPlayingEndless = _availableLevels.Count > 0;
+    public void Begin() => enabled = isPlayingEndless = _availableLevels.Count > 0;
 
     public LevelInformation GetRandomLevel() => _availableLevels[Game.Current.Random.Next(_availableLevels.Count)];
 

@@ -238,6 +238,10 @@ public sealed partial class GameManager : Component, IDataPersistable
         dataManager.ResetOpenedLevel();
         SaveGameDataBothToLocalAndCloud();
         report();
+        if (dataManager.IsMonthWon)
+        {
+            dataManager.UponFullyCompleteCurrentJourneyTheme();
+        }
         return () =>
         {
             // What was earned is on the disk before the player sees it.

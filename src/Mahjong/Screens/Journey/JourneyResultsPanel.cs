@@ -79,7 +79,6 @@ public sealed class JourneyResultsPanel : WinPanel
         var chests = CurrentJourney.GetRewardsIndexes();
         if (LevelIndex == CurrentJourney.GetLastLevelIndex())
         {
-            DataManager.Get!.UponFullyCompleteCurrentJourneyTheme();
             Manager.PlayOn(inJourney: false);
         }
         else if (chests.Contains(LevelIndex + 1))

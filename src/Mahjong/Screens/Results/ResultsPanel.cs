@@ -147,15 +147,14 @@ public sealed class ResultsPanel : WinPanel
         static void SetY(UiRect block, float y) => block.AnchoredPosition = block.AnchoredPosition with { Y = y };
     }
 
-    /// <summary>Continuing leads to the last unlocked level; once all are done, the endless mode begins.</summary>
+    /// <summary>Continuing leads to the last unlocked level, in the endless mode to any.</summary>
     private void SetupNextLevelInfoAndBadge(DataManager data)
     {
         var next = data.CurrentGameplayData.GetLastUnlockedLevel();
         _nextLevelInformation = next.LevelInformation;
-        var endless = data.endlessMode;
-        if (next.isComplete && endless.Begin())
+        if (data.Mode == PlayMode.Endless)
         {
-            _nextLevelInformation = endless.GetRandomLevel();
+            _nextLevelInformation = data.endlessMode.GetRandomLevel();
         }
         var badge = data.Mode == PlayMode.Endless || !data.seedSystem.SeedSystemEnabled
             ? ""
