@@ -43,13 +43,14 @@ internal sealed class FontFace
     /// <summary>Opens a font file; null when it is no font.</summary>
     public static FontFace? Open(string path)
     {
-        var typeface = SKTypeface.FromFile(path);
-        if (typeface is null)
+        var data = SKData.Create(path);
+        if (data is null || SKTypeface.FromData(data) is not { } typeface)
         {
             return null;
         }
-        // A blob made from a stream loses its memory in a garbage collection; one made from a file keeps it.
-        using var blob = Blob.FromFile(path);
+        // A blob made from a stream loses its memory in a garbage collection. One made from a path reads the file once more,
+        // and on Windows finds none under letters that the system's old code page lacks.
+        using var blob = new Blob(data.Data, (int)data.Size, MemoryMode.ReadOnly, data.Dispose);
         var face = new Face(blob, 0);
         return face.GlyphCount > 0 && face.UnitsPerEm > 0 ? new FontFace(typeface, face) : null;
     }
