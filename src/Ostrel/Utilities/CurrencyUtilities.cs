@@ -115,8 +115,9 @@ public static class CurrencyUtilities
 
     private static readonly Lazy<Dictionary<string, CultureInfo>> CulturesOfCurrencies = new(() => CultureInfo
         .GetCultures(CultureTypes.SpecificCultures)
-        .GroupBy(culture => new RegionInfo(culture.Name).ISOCurrencySymbol, StringComparer.OrdinalIgnoreCase)
-        .ToDictionary(cultures => cultures.Key, cultures => cultures.First(), StringComparer.OrdinalIgnoreCase));
+        .GroupBy(CurrencyOf, StringComparer.OrdinalIgnoreCase)
+        .Where(cultures => cultures.Key is not null)
+        .ToDictionary(cultures => cultures.Key!, cultures => cultures.First(), StringComparer.OrdinalIgnoreCase));
 
     /// <summary>One culture for each currency: the first that pays with it.</summary>
     public static IReadOnlyDictionary<string, CultureInfo> IsoCurrenciesToACultureMap => CulturesOfCurrencies.Value;
@@ -132,5 +133,18 @@ public static class CurrencyUtilities
         return !string.IsNullOrEmpty(code) && IsoCurrenciesToACultureMap.TryGetValue(code, out var culture)
             ? cut.ToString("N2", culture)
             : cut.ToString(CultureInfo.InvariantCulture);
+    }
+
+    /// <summary>None for a culture without a region, of which Windows may have some.</summary>
+    private static string? CurrencyOf(CultureInfo culture)
+    {
+        try
+        {
+            return new RegionInfo(culture.Name).ISOCurrencySymbol;
+        }
+        catch (ArgumentException)
+        {
+            return null;
+        }
     }
 }
