@@ -5,6 +5,7 @@ using Mahjong;
 using Ostrel;
 using SeedTester;
 
+OwnConsole.Close();
 SceneList.Add("seeds", () => new SeedsScene());
 Options options;
 try
