@@ -140,6 +140,9 @@ public class StartTests
         Assert.True(game.Errors.Count == 0 || !isOnline);
 
         game.Restart();
+        var journal = File.ReadLines(Path.Combine(game.DataFolder, "phone", "journal.txt"));
+        Assert.DoesNotContain("dropped", Assert.Single(
+            journal, line => line.Contains("AnalyticsService.LogEvent(\"hv_targeted_ads\"")));
         game.Run(1.9);
         Assert.Equal(0, Gate.consentPanelCanvasGroup.Alpha);
         game.RunUntil(() => GameManager.Get is not null, atMost: 0.2);

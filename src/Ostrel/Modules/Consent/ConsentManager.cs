@@ -54,16 +54,14 @@ public sealed class ConsentManager : IConsentManager
 
     public void AcceptTermsAndTargetedAds()
     {
-        TellFirstAnswer(true);
         Ads.GiveConsent();
-        Terms.GiveConsent();
+        AcceptTerms(allowsAds: true);
         SubscribeForAnalytics();
     }
 
     public void AcceptTermsOnly()
     {
-        TellFirstAnswer(false);
-        Terms.GiveConsent();
+        AcceptTerms(allowsAds: false);
         Ads.WithdrawConsent();
         SubscribeForAnalytics();
     }
@@ -99,11 +97,13 @@ public sealed class ConsentManager : IConsentManager
 
     private void TellFollowers() => Log.Guard(OnAdsConsentChanged);
 
-    private void TellFirstAnswer(bool isConsentGiven)
+    private void AcceptTerms(bool allowsAds)
     {
-        if (!Terms.IsDataInitialized)
+        var isFirstAnswer = !Terms.IsDataInitialized;
+        Terms.GiveConsent();
+        if (isFirstAnswer)
         {
-            Log.Guard(OnFirstAnswer, isConsentGiven);
+            Log.Guard(OnFirstAnswer, allowsAds);
         }
     }
 }

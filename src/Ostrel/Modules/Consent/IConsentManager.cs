@@ -23,7 +23,8 @@ public interface IConsentManager
     /// closed the consent form, which keeps the answer to itself. Any thread may raise it.</summary>
     event Action? OnAdsConsentChanged;
 
-    /// <summary>The player's first answer about targeted ads, before anybody follows it.</summary>
+    /// <summary>The player's first answer about targeted ads. It comes after <see cref="OnTermsAccepted"/>: until then
+    /// the analytics drop what they hear.</summary>
     event Action<bool>? OnFirstAnswer;
 
     /// <summary>Any later answer of a European player, once <see cref="SubscribeForAnalytics"/> was called.</summary>
