@@ -56,7 +56,6 @@ public sealed class TutorialTests : IDisposable
         WinAndGoOn();
         Assert.False(IsHandShown);
         Restart();
-        WaitForLesson();
         // Its own lesson is yet to come.
         Assert.False(Hud.hintButton.button.CanInteract);
         var tile = OtherTile;

@@ -34,6 +34,17 @@ public class WinTests
     }
 
     [Fact]
+    public void A_level_won_as_soon_as_its_tiles_have_landed_has_its_results()
+    {
+        using var game = PlayedGame.AtLevel(1);
+        game.Data.PlayerScored(10_000);
+        game.Manager.CompleteLevel();
+        var results = PlayedGame.Find<ResultsPanel>();
+        game.RunUntil(() => results.isPanelOpen && results.continueButton.Interactable);
+        Assert.Equal(("10000", 3), (results.scoreNumberText.Text, results.stars.Count(star => star.IsActive)));
+    }
+
+    [Fact]
     public void After_an_old_level_the_way_leads_on_to_the_latest_and_the_banner_comes_back()
     {
         using var game = PlayedGame.AtLevel(20);

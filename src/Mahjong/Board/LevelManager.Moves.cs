@@ -79,6 +79,8 @@ public sealed partial class LevelManager
             if (!isShuffle)
             {
                 TimeManager.Get!.StartTimer();
+                // In the same moment as the input: a level that is won at once has its results.
+                MahjongEventsManager.Get!.OnLevelOpened(Opened, this);
             }
         });
         yield return flight;

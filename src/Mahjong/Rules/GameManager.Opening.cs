@@ -303,14 +303,13 @@ public sealed partial class GameManager
         yield return Wait.For(levelManager.AnimateLayersInLevel(
             isShuffle: false, isTutorialAndInFirstLevel: isIntro || isRevived));
         yield return Wait.For(levelManager.UpdateStateOfTilesWithDelay(0.1f));
-        MahjongEventsManager.Get!.OnLevelOpened(Opened, this);
         if (isRevived)
         {
             Revive();
         }
         else if (isIntro)
         {
-            // The lesson that nobody may tap before begins at the end of this frame.
+            // The lesson that nobody may tap before has begun.
             BaseEventsManager.Get!.OnEnableInput(this);
         }
     }
