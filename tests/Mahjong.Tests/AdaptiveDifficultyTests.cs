@@ -91,6 +91,46 @@ public class AdaptiveDifficultyTests
         Assert.True(game.Data.adaptiveGameplayData.AdaptiveEnabled);
     }
 
+    /// <summary>The small levels have three kinds of their own.</summary>
+    [Theory]
+    [InlineData(false, 4, 1)]
+    [InlineData(true, 7, 0)]
+    public void It_acts_where_no_deal_was_chosen_and_the_studio_hears_what_was_dealt(
+        bool isChosen, int kinds, int difficulty)
+    {
+        var journeys = new SmallJourneys();
+        if (isChosen)
+        {
+            journeys.Main.themes[0].levelSeeds[0].baseSeed = new SeedInformation(uniqueTiles: 7, seedId: 11);
+        }
+        using var game = new SmallGame(journeys);
+        game.WaitForLevel();
+        WinTwice(game.Data.adaptiveGameplayData);
+        game.Open(game.Level.LevelInformation);
+        Assert.Equal(kinds, game.BoardTiles.DistinctBy(tile => tile.sharedId).Count());
+        var expected = $"unique_tiles: {kinds}, difficulty: {difficulty}]";
+        Assert.EndsWith(expected, game.Reports("hv_level_begin")[^1]);
+
+        // The board remembers it while the difficulty goes on.
+        game.Restart();
+        game.WaitForLevel();
+        game.Data.adaptiveGameplayData.CalculateUniqueTilesCount(9, 60, isSameBoardAgain: false);
+        game.Manager.CompleteLevel();
+        Assert.EndsWith(expected, game.Reports("hv_level_complete")[^1]);
+    }
+
+    [Fact]
+    public void A_board_of_an_earlier_version_is_reported_with_the_present_difficulty()
+    {
+        using var game = new SmallGame();
+        WinTwice(game.Data.adaptiveGameplayData);
+        game.Data.adaptiveGameplayData.CalculateUniqueTilesCount(9, 60, isSameBoardAgain: false);
+        game.Lay("AAA");
+        game.WaitForLevel();
+        game.Manager.CompleteLevel();
+        Assert.EndsWith("unique_tiles: 4, difficulty: 1]", game.Reports("hv_level_complete")[^1]);
+    }
+
     private static void WinTwice(AdaptiveGameplayData adaptive)
     {
         adaptive.AddLevelState(1, new LevelRuntimeData());

@@ -100,8 +100,8 @@ public class EventsTests
         game.Events.OnGameDataLoaded += _ => heard.Add("loaded");
         game.Events.LevelOpening += Fail;
         game.Events.LevelOpening += () => heard.Add("opening");
-        game.Manager.levelManager.Dealing += (_, _, _) => Fail();
-        game.Manager.levelManager.Dealing += (_, _, _) => heard.Add("dealing");
+        game.Manager.levelManager.Dealing += (_, _) => Fail();
+        game.Manager.levelManager.Dealing += (_, _) => heard.Add("dealing");
         game.Events.LevelOpened += Fail;
         game.Events.LevelOpened += () => heard.Add("opened");
         game.RunUntil(() => heard.Contains("opened"));

@@ -133,6 +133,8 @@ public class RatingTests
                 game.RunUntil(() => loss.isPanelOpen);
                 game.Run(1);
                 game.Tap(loss.restartButton);
+                game.Run(2);
+                FindQuestion()?.Refuse();
                 game.WaitForLevel();
             }
             game.Calendar.Now += TimeSpan.FromMinutes(3);
@@ -177,7 +179,7 @@ public class RatingTests
             throw new TimeoutException($"Continue leads to {Device.Current.Screen.Top}");
         }
 
-        (string, Action)? FindQuestion() =>
+        (string Text, Action Refuse)? FindQuestion() =>
             Device.Current.Screen.Top is PhoneQuestion question
                 ? (question.Text, () => game.TapOnPhone(question.NoText))
             : View.firstPartOfPopup.IsActiveInScene

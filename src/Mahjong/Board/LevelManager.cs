@@ -19,9 +19,9 @@ public sealed partial class LevelManager : BaseLevelManager
 
     private Wait _delayBetweenMatchesOnRevive = null!;
 
-    /// <summary>A level is about to be dealt anew: the level, whether its difficulty stays, and whether the player
-    /// starts it again.</summary>
-    public event Action<Level, bool, bool>? Dealing;
+    /// <summary>The opened level is dealt anew, and its record knows with how many kinds. Tells whether the difficulty
+    /// stays, and whether the player starts the level again.</summary>
+    public event Action<bool, bool>? Dealing;
 
     /// <summary>A match that a revive plays has landed.</summary>
     public event Action? ReviveMatchLanded;
@@ -315,12 +315,14 @@ public sealed partial class LevelManager : BaseLevelManager
             Restore(level, opened);
             return;
         }
-        Game.Log.Guard(Dealing, hear => hear(level, skipDifficulty, isRestart));
         Debug.Log("Create new Layer Data");
         opened.LayerData.Clear();
         var seed = data.ChooseDeal(level);
-        var (tiles, uniqueCount) = ChooseTiles();
+        var (tiles, uniqueCount, difficulty) = ChooseTiles();
         var ids = ListWithIdsToCreate(tiles, level, uniqueCount, predefinedLayout, predefinedSpecialTiles);
+        opened.uniqueTiles = ids.Where(id => id != Constants.JOKER_SHARED_ID).Distinct().Count();
+        opened.difficulty = difficulty;
+        Game.Log.Guard(Dealing, hear => hear(skipDifficulty, isRestart));
         BoardRecorder.Current?.PrepareNewLevelToBeRecorded(ids);
         var firstUniqueId = 0;
         for (var layerId = 0; layerId < level.layers.Count; layerId++)
@@ -342,21 +344,22 @@ public sealed partial class LevelManager : BaseLevelManager
             }
         }
 
-        (List<TileScriptable> Tiles, int UniqueCount) ChooseTiles()
+        (List<TileScriptable> Tiles, int UniqueCount, int Difficulty) ChooseTiles()
         {
             if (selectedTiles is not { Count: > 0 })
             {
                 return (LevelTilesManager.ConvertIDsToScriptable(
-                    LevelTilesManager.CreateTileSettings(level).selectedTileScriptables!, isSandbox: false), 0);
+                    LevelTilesManager.CreateTileSettings(level).selectedTileScriptables!, isSandbox: false), 0, 0);
             }
-            // The difficulty moves on with every deal, also where a chosen seed decides.
-            var count = isIdleReset
-                ? level.tileSettings.uniqueTilesCount
+            // The difficulty moves on with every deal, also where a chosen one decides.
+            var own = level.tileSettings.uniqueTilesCount;
+            var adapted = isIdleReset
+                ? own
                 : GetUniqueTiles(adaptive, level, skipDifficulty, opened.LevelInformation, predefinedLayout);
-            count = data.seedSystem.SeedSystemEnabled ? seed.uniqueTiles : count;
+            var (count, added) = seed.DecidesTiles ? (seed.uniqueTiles, 0) : (adapted, adapted - own);
             var ids = LevelTilesManager.CreateTileSettings(count, selectedTiles.ConvertAll(tile => tile.id))
                 .selectedTileScriptables!;
-            return (LevelTilesManager.ConvertIDsToScriptable(ids, isSandbox: false), count);
+            return (LevelTilesManager.ConvertIDsToScriptable(ids, isSandbox: false), count, added);
         }
     }
 
@@ -365,6 +368,12 @@ public sealed partial class LevelManager : BaseLevelManager
         Debug.Log("Create Layer From Data");
         SavedBoard.Check(opened);
         SavedBoard.FinishPendingMatches(opened);
+        if (opened.uniqueTiles == 0)
+        {
+            // An earlier version has dealt it, most likely with the difficulty that still holds.
+            opened.difficulty = DataManager.Get!.adaptiveGameplayData.Difficulty;
+            opened.uniqueTiles = level.tileSettings.uniqueTilesCount + opened.difficulty;
+        }
         foreach (var layerData in opened.LayerData.Values)
         {
             CreateLayerFromData(board, layerData, level.boundaries);

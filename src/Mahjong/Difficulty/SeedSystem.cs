@@ -40,7 +40,10 @@ public sealed class SeedSystem
         if (OverrideSeed || OverrideTiles)
         {
             return new SeedInformation(
-                OverrideTiles ? currentUniqueTiles : level.tileSettings.uniqueTilesCount, currentSeed);
+                OverrideTiles ? currentUniqueTiles : level.tileSettings.uniqueTilesCount, currentSeed)
+            {
+                DecidesTiles = true,
+            };
         }
         var chosen = SeedSystemEnabled && attempt is { } number
             ? level.seedDistribution?.GetLevelSeedAndUniqueTiles(number)
@@ -48,7 +51,7 @@ public sealed class SeedSystem
         chosen = chosen is { IsSet: true } ? chosen : null;
         currentSeed = chosen?.seedId ?? Game.Current.Random.Next(LevelSeedLimit);
         currentUniqueTiles = chosen?.uniqueTiles ?? level.tileSettings.uniqueTilesCount;
-        return new SeedInformation(currentUniqueTiles, currentSeed);
+        return new SeedInformation(currentUniqueTiles, currentSeed) { DecidesTiles = chosen is not null };
     }
 
     public void Load()

@@ -7,18 +7,17 @@ public static class GameAnalytics
 {
     private static DataManager Data => DataManager.Get!;
 
-    public static void SendLevelStart(Level level, bool skipDifficulty, bool isRestart)
+    public static void SendLevelStart(bool skipDifficulty, bool isRestart)
     {
         var data = Data;
         EventManager.Instance.EmitGameRoundStarted(data.GetGameModeAndScore().Mode);
         var (journeyId, index, theme) = data.GetJourneyIdLevelIndexAndThemeForAnalytics(null);
         var name = LevelName(journeyId, index);
-        var difficulty = data.adaptiveGameplayData.Difficulty;
         var isEndless = data.Mode == PlayMode.Endless;
         Send(() => Analytics.GSendLevelStartEvent(name));
         if (!skipDifficulty)
         {
-            var uniqueTiles = level.tileSettings.uniqueTilesCount + difficulty;
+            var (uniqueTiles, difficulty) = (data.CurrentOpenedLevel.uniqueTiles, data.CurrentOpenedLevel.difficulty);
             Send(() => Analytics.SendLevelBeginEvent(journeyId, index, theme, uniqueTiles, difficulty, isEndless));
         }
         if (isEndless && !isRestart)
@@ -55,8 +54,8 @@ public static class GameAnalytics
         var (stars, seconds) = (board.stars, board.currentSecondsSpentOnThisPuzzle);
         var (shuffles, hints, undos, revives, slots) = (board.shuffleUseCount, board.hintUseCount, board.undoUseCount,
             board.reviveUseCount, board.extraSpaceUseCount);
-        var difficulty = data.adaptiveGameplayData.Difficulty;
-        var uniqueTiles = data.GetLevelUniqueTiles(level.LevelInformation);
+        var (uniqueTiles, difficulty) = (board.uniqueTiles, board.difficulty);
+        var ownTiles = data.GetLevelUniqueTiles(level.LevelInformation);
         var endlessNumber = data.endlessMode.levelsCompleted;
         return () =>
         {
@@ -66,7 +65,7 @@ public static class GameAnalytics
             {
                 Send(() => Analytics.SendLevelCompleteEvent(
                     journeyId, index, theme, stars, score, seconds, shuffles, hints, undos, revives, slots, modeName,
-                    uniqueTiles + difficulty, difficulty));
+                    uniqueTiles, difficulty));
                 if (mode != PlayMode.Journey && index == Lessons.Get.EndOfBasics.level)
                 {
                     Send(Analytics.GSendTutorialCompleteEvent);
@@ -77,7 +76,7 @@ public static class GameAnalytics
             {
                 Send(() => Analytics.SendLevelCompleteEndlessEvent(
                     journeyId, endlessNumber, index, stars, score, seconds, shuffles, hints, undos, revives, slots,
-                    theme, uniqueTiles, difficulty));
+                    theme, ownTiles, difficulty));
             }
             Send(() => Analytics.GSendLevelEndEvent(name, true));
         };

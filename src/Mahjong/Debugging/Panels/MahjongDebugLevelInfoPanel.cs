@@ -42,10 +42,10 @@ public sealed class MahjongDebugLevelInfoPanel : MahjongDebugPanel
             return;
         }
         var level = opened.Level;
-        var difficulty = data.adaptiveGameplayData.Difficulty;
         levelName.Text = $"Level {data.GetThemeAndLevelIndexes(opened.LevelInformation).Level + 1}";
         levelDatabaseName.Text = level.Name;
-        uniqueTiles.Text = Fill("unique tiles: {0}", $"{level.tileSettings.uniqueTilesCount} {difficulty:+0;-0;+0}");
+        uniqueTiles.Text = Fill(
+            "unique tiles: {0}", $"{opened.uniqueTiles - opened.difficulty} {opened.difficulty:+0;-0;+0}");
         totalTiles.Text = Fill("total tiles: {0}", level.TotalSelectedTiles);
         int[] scores = [opened.oneStarScore, opened.twoStarScore, opened.threeStarsScore];
         foreach (var (label, score) in starScores.Zip(scores))

@@ -43,16 +43,11 @@ public sealed class MahjongDebugSeedSystem : MahjongDebugPanel
         enableDisableToggle.IsOn = Seeds.SeedSystemEnabled;
         enabledTMP.Text = Seeds.SeedSystemEnabled ? "Enabled" : "Disabled";
         seedTMP.Text = Fill("Seed: {0}", Seeds.currentSeed);
-        uniqueTilesTMP.Text = Fill("Unique Tiles: {0}", CountFaces(opened));
+        uniqueTilesTMP.Text = Fill("Unique Tiles: {0}", opened.uniqueTiles);
         curRestartsTMP.Text = Fill("Cur Restarts: {0}", opened.restartsForSeedSystem);
         restartsTMP.Text = Fill("Restarts: {0}", seeds?.tries);
         badgeTMP.Text = Fill("Badge: <size=24>{0}</size>", string.IsNullOrEmpty(seeds?.badge) ? "-" : seeds.badge);
     }
-
-    /// <summary>A level may have been dealt other faces than the seed asks for.</summary>
-    private static int CountFaces(LevelRuntimeData board) => board.LayerData.Values
-        .SelectMany(layer => layer.TilesInLayer.Values).Where(tile => tile.tileType != TileType.Joker)
-        .DistinctBy(tile => tile.sharedId).Count();
 
     /// <summary>Reads what a tester has typed: nothing, or a whole number within these limits.</summary>
     private static bool TryRead(TextField field, int least, int most, out int? number)

@@ -31,6 +31,12 @@ public sealed class LevelRuntimeData : BaseLevelRuntimeData
     /// <summary>How often the level has been started again after a loss, which decides about its difficulty.</summary>
     public int restartsUsedCount;
 
+    /// <summary>How many tile kinds were dealt, jokers apart; 0 on a board of an earlier version.</summary>
+    public int uniqueTiles;
+
+    /// <summary>How many of them the difficulty had added, or taken away.</summary>
+    public int difficulty;
+
     public LevelRuntimeData()
     {
     }
