@@ -230,6 +230,24 @@ public sealed class RemoteConfigTests
             game.Messages.Where(line => line.Text.StartsWith("[TAG]")).Select(line => line.Text));
     }
 
+    /// <summary>Nobody reads the log before every start.</summary>
+    [Theory]
+    [InlineData("""{ "AppRatingDaysInterval": "a week" }""", "AppRatingDaysInterval: a text is no Int32")]
+    [InlineData("""{ "AppRatingDaysInterval": 7, "AppRatingDayInterval": 5 }""", "nothing reads its AppRatingDayInterval")]
+    [InlineData("[7]", "a list is no AppRatingConfigData")]
+    public void A_slip_in_a_record_that_ships_is_an_error_even_while_the_log_is_off(string json, string fault)
+    {
+        using var game = new TestGame(hooks: OstrelStart.Hooks);
+        RemoteConfigDefaults.Instance!.Defaults["AppRatingConfig"] = json;
+        List<string> dropped = [];
+        game.Game.Log.ErrorDropped += error => dropped.Add(error.Text);
+        game.Game.Log.IsOn = false;
+        game.RunUntil(() => Config.IsReady);
+
+        Config.Deserialize<AppRatingConfigData>("AppRatingConfig", "TAG");
+        Assert.Contains(fault, Assert.Single(dropped, line => line.StartsWith("[TAG]")));
+    }
+
     [Fact]
     public void Values_of_other_kinds_are_read_as_they_stand()
     {

@@ -10,13 +10,15 @@ public static class DeserializedRemoteConfigExtensions
 
     /// <summary>Reads a value that is the JSON of a record. In place of a member that makes no sense stands the one that the
     /// app brings along. None when the key is missing or holds no such record: the caller then keeps what it has. A
-    /// warning tells of both.</summary>
+    /// warning tells of both, or an error when the value ships with the app.</summary>
     /// <param name="remoteConfig">The remote configuration.</param>
     /// <param name="key">The value's key.</param>
     /// <param name="logTag">Who asks, for the warning.</param>
     public static T? Deserialize<T>(this IRemoteConfig remoteConfig, string key, string logTag) where T : class
     {
-        var text = remoteConfig.GetString(key);
+        var log = Game.Current.Log;
+        var (text, source) = remoteConfig[key];
+        var isShipped = source == RemoteValueSource.Default && text != "";
         if (string.IsNullOrEmpty(text))
         {
             Warn(string.Format(null, KeyNotFoundOrEmptyMessage, logTag, key));
@@ -34,12 +36,21 @@ public static class DeserializedRemoteConfigExtensions
             var mended = ReplaceMembers(text, faults, RemoteConfigDefaults.Instance?.Defaults.GetValueOrDefault(key));
             record = DataCache.TryDeserialize<T>(mended, out var complete, out _, faults) ? complete : record;
         }
-        if (Game.Current.Log.IsOn && remoteConfig[key].Source == RemoteValueSource.Remote
-            && RecordSlips.Describe(text, record, RemoteConfigDefaults.Instance?.Read<T>(key), faults ?? []) is { } slips)
+        if ((isShipped || log.IsOn) && RecordSlips.Describe(
+            text, record, isShipped ? null : RemoteConfigDefaults.Instance?.Read<T>(key), faults ?? []) is { } slips)
         {
-            Debug.LogWarning($"[{logTag}] The remote value {key} is used, but {slips}");
+            Log($"[{logTag}] The {(isShipped ? "shipped" : "remote")} value {key} is used, but {slips}");
         }
         return record;
+
+        void Log(string message) =>
+            log.Write(new LogMessage(isShipped ? LogLevel.Error : LogLevel.Warning, message, null, null));
+
+        void Warn(string message)
+        {
+            Log(message);
+            FirebaseCrashlytics.Instance.LogAsync(message).FireAndForget();
+        }
     }
 
     /// <summary>As <see cref="Deserialize"/>, once the configuration is ready: callers that start with the app use
@@ -67,11 +78,5 @@ public static class DeserializedRemoteConfigExtensions
             }
         }
         return JsonText.PrintCompact(tree);
-    }
-
-    private static void Warn(string message)
-    {
-        Debug.LogWarning(message);
-        FirebaseCrashlytics.Instance.LogAsync(message).FireAndForget();
     }
 }
