@@ -71,6 +71,18 @@ public class LevelFilesTests
             Assert.Throws<AssetException>(Game.Current.Assets.Get<MainJourney>).Message);
     }
 
+    /// <summary>A new player may stay at the title for long, and it is all that a picture of the start shows.</summary>
+    [Theory]
+    [InlineData("{")]
+    [InlineData("""{ "themes": [{ "levelsInJourney": [{ "levelID": "a" }] }] }""")]
+    public void The_title_tells_of_a_journey_that_cannot_be_played(string journey)
+    {
+        using var game = new ChangedGame("journeys/classic.json", journey);
+        // Its own pictures are missing here.
+        Assert.Throws<AssetException>(() => new StartScene().Build());
+        game.RunUntil(() => game.Errors.Any(error => error.Text.Contains("journeys/classic.json")));
+    }
+
     /// <summary>A chest of two amounts could never be opened.</summary>
     [Theory]
     [InlineData("[2, 0]")]

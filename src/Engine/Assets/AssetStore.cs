@@ -72,19 +72,25 @@ public sealed class AssetStore(string folder)
 
     public string Text(string path) => System.Text.Encoding.UTF8.GetString(Read(path, SafeFile.ReadText).Span);
 
-    /// <summary>Begins to read an asset on another thread, for a caller that gets it soon.</summary>
-    public void ReadAhead<T>() where T : class
+    /// <summary>Begins to read an asset on another thread, for a caller that gets it soon. It hears of a failure then; who
+    /// wants to hear of it at once waits for the task.</summary>
+    public Task ReadAhead<T>() where T : class
     {
         var path = PathOf<T>();
         lock (gate)
         {
-            if (!loaded.ContainsKey((typeof(T), path)) && !ahead.ContainsKey((typeof(T), path)))
+            if (loaded.ContainsKey((typeof(T), path)))
+            {
+                return Task.CompletedTask;
+            }
+            if (!ahead.TryGetValue((typeof(T), path), out var reading))
             {
                 // One after the other: side by side they would hold up the main thread.
-                var reading = lastAhead.ContinueWith<object>(_ => Read<T>(path), TaskScheduler.Default);
+                reading = lastAhead.ContinueWith<object>(_ => Read<T>(path), TaskScheduler.Default);
                 ahead.Add((typeof(T), path), reading);
                 lastAhead = reading;
             }
+            return reading;
         }
     }
 

@@ -16,9 +16,9 @@ public sealed class StartScene : Scene
 
     public override void Build()
     {
-        // The title leaves time to read what the game begins with.
-        Game.Current.Assets.ReadAhead<MainJourney>();
-        Game.Current.Assets.ReadAhead<MonthlyJourney>();
+        // The title leaves time to read what the game begins with, and to tell what is wrong there.
+        ReadAhead<MainJourney>().FireAndForget(exception => Debug.LogException(exception));
+        ReadAhead<MonthlyJourney>().FireAndForget(exception => Debug.LogException(exception));
 
         new SceneObject("Ostrel").Add<OstrelInitializer>();
         var camera = new SceneObject("Camera").Add<Camera>();
@@ -52,6 +52,12 @@ public sealed class StartScene : Scene
 
     /// <summary>The scenery alone, as large as this display wants it.</summary>
     internal static void BuildScenery() => AddBoard(AddScenery(), MathF.Max(1, TallScale));
+
+    private static async Task ReadAhead<T>() where T : class
+    {
+        await Game.Current.Assets.ReadAhead<T>();
+        Game.Current.Assets.Get<T>();
+    }
 
     private static Canvas AddScenery()
     {
