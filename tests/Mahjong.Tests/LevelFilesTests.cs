@@ -95,6 +95,47 @@ public class LevelFilesTests
         Assert.Contains("three amounts", Assert.Throws<AssetException>(() => PowerUpAmounts.Get).Message);
     }
 
+    /// <summary>A lesson that never came would keep all offers and advertisements away, and the rest of the
+    /// tutorial.</summary>
+    [Theory]
+    [InlineData(4, 14, null)]
+    [InlineData(5, 14, "Level 5 can have one lesson, not Hint and Shuffle")]
+    [InlineData(4, 9, "Level 10 can have one lesson, not ExtraSlot and Joker")]
+    [InlineData(0, 14, "teaches Hint")]
+    public void Each_lesson_has_a_level_of_its_own(int levelOfHint, int firstJoker, string? fault)
+    {
+        using var game = new ChangedGame("settings/lessons.json", $$"""
+            {
+              "levelsWithoutTopHud": 5, "lastBasicLesson": "Shuffle",
+              "lessons": [
+                { "level": 1, "teaches": "Match", "steps": [1] }, { "level": 3, "teaches": "Undo", "steps": [2] },
+                { "level": {{levelOfHint}}, "teaches": "Hint", "steps": [3] },
+                { "level": 5, "teaches": "Shuffle", "steps": [4] }, { "level": 10, "teaches": "ExtraSlot", "steps": [5] },
+                { "teaches": "Joker", "steps": [6] }, { "teaches": "Question", "steps": [7] }
+              ]
+            }
+            """);
+        game.Write("settings/special-tiles.json", $$"""
+            { "jokerFrequency": { "levelFrequency": [{ "startingLevel": {{firstJoker}}, "levelFrequency": 10 }] } }
+            """);
+        var exception = Record.Exception(() => Lessons.Get);
+        Assert.Equal(fault is not null, exception is AssetException);
+        Assert.Contains(fault ?? "", exception?.Message ?? "");
+    }
+
+    /// <summary>The last tile would never land.</summary>
+    [Fact]
+    public void No_movement_lasts_less_than_no_time()
+    {
+        using var game = new ChangedGame("settings/animation-timings.json", """
+            {
+              "moveTileDuration": -0.8, "tileScaleUpDownDuration": 0, "fadeInPopupDuration": 0, "moveUiElementDuration": 0,
+              "timeToStayOn": 0, "layerMoveInGameDuration": 0
+            }
+            """);
+        Assert.Contains("moveTileDuration", Assert.Throws<AssetException>(() => AnimationTimings.Get).Message);
+    }
+
     private static MainJourney JourneyOf(params string[] levels) => new()
     {
         themes =
@@ -110,11 +151,14 @@ public class LevelFilesTests
         ],
     };
 
-    /// <summary>A game whose data is one file.</summary>
+    /// <summary>A game whose data is one file, until a test writes more.</summary>
     private sealed class ChangedGame : TestGame
     {
         public ChangedGame(string path, string text)
-            : base(change: setup => setup with { App = setup.App with { AssetFolder = setup.App.DataFolder } })
+            : base(change: setup => setup with { App = setup.App with { AssetFolder = setup.App.DataFolder } }) =>
+            Write(path, text);
+
+        public void Write(string path, string text)
         {
             var file = Game.Assets.PathOf(path);
             Directory.CreateDirectory(Path.GetDirectoryName(file)!);

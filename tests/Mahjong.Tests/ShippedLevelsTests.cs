@@ -18,6 +18,8 @@ public sealed class ShippedLevelsTests : IDisposable
     /// <summary>Jokers and question tiles need room to come in whole triples.</summary>
     private const int FewestTilesWithSpecialOnes = 30;
 
+    private const int TilesOfJokerLesson = 3;
+
     private readonly TestGame game = new(() => new GameScene().Build(), ReturningPlayer.Hooks);
     private readonly List<string> faults = [];
 
@@ -77,6 +79,12 @@ public sealed class ShippedLevelsTests : IDisposable
                 first += journey == Classic ? theme.levels.Count : 0;
             }
         }
+        var withFirstJokers = Classic.themes.SelectMany(theme => theme.levels)
+            .ElementAtOrDefault(Lessons.Get[LessonTopic.Joker].LevelIndex)?.Value;
+        Check("settings/special-tiles.json",
+            (withFirstJokers is null || withFirstJokers.layers[^1].TotalTilesInLayer >= TilesOfJokerLesson,
+                $"the first jokers come on {withFirstJokers?.levelID}, whose top layer has less than the "
+                + $"{TilesOfJokerLesson} tiles that their lesson needs"));
         // Saved games refer to these levels: more may come, but none may go.
         Assert.True(Classic.themes.Sum(theme => theme.levels.Count) >= 300);
         Assert.True(Monthly.themes.Sum(theme => theme.levels.Count) >= 360);

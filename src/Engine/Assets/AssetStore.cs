@@ -72,8 +72,8 @@ public sealed class AssetStore(string folder)
 
     public string Text(string path) => System.Text.Encoding.UTF8.GetString(Read(path, SafeFile.ReadText).Span);
 
-    /// <summary>Begins to read an asset on another thread, for a caller that gets it soon. It hears of a failure then; who
-    /// wants to hear of it at once waits for the task.</summary>
+    /// <summary>Begins to read an asset on another thread, for a caller that gets it soon and hears of a failure then.
+    /// The task tells of it at once.</summary>
     public Task ReadAhead<T>() where T : class
     {
         var path = PathOf<T>();

@@ -28,10 +28,24 @@ public sealed class Lessons : SingletonDataAsset<Lessons>, IAssetLoaded
     {
         foreach (var topic in Enum.GetValues<LessonTopic>().Except([LessonTopic.Nothing]))
         {
-            if (lessons.Count(lesson => lesson.teaches == topic && lesson.steps.Count > 0) != 1)
+            if (lessons.Count(
+                lesson => lesson.teaches == topic && lesson.steps.Count > 0 && lesson.LevelIndex >= 0) != 1)
             {
-                throw new InvalidDataException($"There must be one lesson with steps that teaches {topic}");
+                throw new InvalidDataException(
+                    $"There must be one lesson with steps, in a level from 1 on, that teaches {topic}");
             }
+        }
+        // A special tile that never comes has the first level for its lesson, which does no harm there.
+        var shared = lessons
+            .Where(lesson => lesson.LevelIndex > 0 || lesson.level == 1)
+            .GroupBy(lesson => lesson.LevelIndex)
+            .FirstOrDefault(level => level.Count() > 1);
+        if (shared is not null)
+        {
+            throw new InvalidDataException(
+                $"Level {shared.Key + 1} can have one lesson, not "
+                + string.Join(" and ", shared.Select(lesson => lesson.teaches))
+                + "; those of jokers and question tiles lie where special-tiles.json has them begin");
         }
     }
 }
