@@ -142,6 +142,20 @@ public sealed class RemoteConfigTests
     }
 
     [Fact]
+    public void A_lambda_that_could_outlive_its_component_is_refused()
+    {
+        using var game = new TestGame(hooks: Hooks);
+        Config.InitializeAsync();
+        Server.RemoteValues["numbers"] = """{ "Number": 2 }""";
+        RemoteConfigService.Instance.TakeServerValues();
+        var owner = new SceneObject("owner").Add<Follower>();
+        Assert.Throws<ArgumentException>(() => owner.FollowWithLocals(null));
+        owner.FollowWithLocals(owner);
+        game.Run(0.5);
+        Assert.Equal([2, 6], owner.Numbers);
+    }
+
+    [Fact]
     public void A_value_that_ships_empty_is_passed_over_in_silence_but_not_a_key_that_there_is_not()
     {
         using var game = new TestGame(hooks: OstrelStart.Hooks);
@@ -300,6 +314,16 @@ public sealed class RemoteConfigTests
         public List<int> Numbers { get; } = [];
 
         public void Apply(Record record) => Numbers.Add(record.Number);
+
+        public void FollowWithLocals(Component? owner)
+        {
+            var sum = 0;
+            foreach (var factor in (int[])[1, 2])
+            {
+                Config.Follow<Record>(
+                    "numbers", "TAG", record => Numbers.Add(sum += record.Number * factor), owner: owner);
+            }
+        }
     }
 
     private sealed class Record

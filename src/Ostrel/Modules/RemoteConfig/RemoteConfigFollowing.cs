@@ -1,3 +1,5 @@
+using System.Reflection;
+using System.Runtime.CompilerServices;
 using Engine;
 using Phone;
 
@@ -16,12 +18,13 @@ public static class RemoteConfigFollowing
     /// <param name="logTag">Who asks, for the warning.</param>
     /// <param name="apply">Takes the record.</param>
     /// <param name="onMissing">For those who cannot keep what they have: called when there is no record.</param>
-    /// <param name="owner">Unless another one is named, the component whose method <paramref name="apply"/> is.</param>
+    /// <param name="owner">Unless another one is named, the component whose method <paramref name="apply"/> is.
+    /// A lambda that uses a local belongs to none, and has to name it. Other classes follow as long as the app runs.</param>
     public static void Follow<T>(
         this IRemoteConfig remoteConfig, string key, string logTag, Action<T> apply, Action? onMissing = null,
         Component? owner = null) where T : class
     {
-        owner ??= apply.Target as Component;
+        owner ??= OwnerOf(apply);
         remoteConfig.Follow(() => ReadWhenReady().FireAndForget(LogFailure), owner);
 
         async Task ReadWhenReady()
@@ -50,7 +53,7 @@ public static class RemoteConfigFollowing
     /// or such as are no records.</summary>
     public static void Follow(this IRemoteConfig remoteConfig, Action read, Component? owner = null)
     {
-        owner ??= read.Target as Component;
+        owner ??= OwnerOf(read);
         Read();
         remoteConfig.OnConfigFetched += Read;
         owner?.Destroyed += () => remoteConfig.OnConfigFetched -= Read;
@@ -82,4 +85,16 @@ public static class RemoteConfigFollowing
             run();
         }
     }
+
+    private static Component? OwnerOf(Delegate follower) => follower.Target as Component
+        ?? (IsClosureOfComponent(follower.Target)
+            ? throw new ArgumentException("A lambda that uses a component and a local needs an owner", nameof(follower))
+            : null);
+
+    /// <summary>What a lambda uses lies in an object made by the compiler, which may lie in another one.</summary>
+    private static bool IsClosureOfComponent(object? target) =>
+        target?.GetType() is { } type && type.IsDefined(typeof(CompilerGeneratedAttribute))
+        && type.GetFields(BindingFlags.Instance | BindingFlags.Public | BindingFlags.NonPublic)
+            .Select(field => field.GetValue(target))
+            .Any(held => held is Component || IsClosureOfComponent(held));
 }

@@ -57,8 +57,8 @@ public sealed class StoreModule : Module<StoreModule>, IStore, IMarketConsumable
     {
         Status = ModuleStatus.Initializing;
         (_inventory, _nativeMarketEnabled) = (inventory, nativeMarketEnabled);
-        remoteConfig.AfterFirstFetch(() =>
-            remoteConfig.Follow<Config>(RemoteConfigKey, "STOR", Apply, onMissing: () => Apply(new Config())));
+        remoteConfig.AfterFirstFetch(() => remoteConfig.Follow<Config>(
+            RemoteConfigKey, "STOR", Apply, onMissing: () => Apply(new Config()), owner: this));
 
         void Apply(Config config)
         {
