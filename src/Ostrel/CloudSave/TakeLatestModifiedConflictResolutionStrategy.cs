@@ -1,11 +1,5 @@
 namespace Ostrel.CloudSave;
 
-/// <summary>Decides which of two copies the player keeps.</summary>
-public interface IConflictResolutionStrategy
-{
-    CloudDataDictionary Resolve(CloudDataDictionary local, CloudDataDictionary remote, out bool remoteDataUsed);
-}
-
 /// <summary>The copy that changed last wins, the cloud's when both changed at once.</summary>
 public sealed class TakeLatestModifiedConflictResolutionStrategy : IConflictResolutionStrategy
 {

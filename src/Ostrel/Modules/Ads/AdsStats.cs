@@ -4,14 +4,6 @@ using OldCounts = Ostrel.OldHVCustomEvents.SerializableDictionary<Ostrel.HVAdTyp
 
 namespace Ostrel;
 
-public enum HVAdType
-{
-    Interstitial = 0,
-    RewardedVideo = 1,
-    MediumRect = 2,
-    Banner = 3,
-}
-
 /// <summary>Counts over a player's lifetime: how often an advertisement was wanted, how often one opened, and what all
 /// of them have earned.</summary>
 public sealed class AdsStats
