@@ -21,14 +21,16 @@ public static class CloudBenchmark
         {
             game.Data.PlayerScored(1);
             pushes.Add(Table.Time(game.Data.SaveToCloud));
-            for (var heard = game.Messages.Count; game.Messages[^1].Text != "[CloudData] Cloud data saved";)
+            for (var isSaved = false; !isSaved;)
             {
+                var heard = game.Messages.Count;
                 var time = Table.Time(() => game.Frame());
-                if (game.Messages.Count > heard)
+                var news = game.Messages.Skip(heard).ToArray();
+                if (news.Length > 0)
                 {
-                    heard = game.Messages.Count;
                     frames.Add(time);
                 }
+                isSaved = news.Any(message => message.Text == "[CloudData] Cloud data saved");
             }
         }
         table.Add($"Push {levels} levels to the cloud", pushes.Skip(WarmUp), limit: 2);

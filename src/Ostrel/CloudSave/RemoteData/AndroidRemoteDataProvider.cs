@@ -82,6 +82,8 @@ public sealed class AndroidRemoteDataProvider : IRemoteDataProvider
         }
         if (dictionary is not null)
         {
+            // Reading it has taken its share of this frame, and the answer often saves a copy as large.
+            await Task.Yield();
             dataCallback?.Invoke(dictionary);
         }
     }
