@@ -4,14 +4,11 @@ using Ostrel;
 
 namespace Mahjong;
 
-/// <summary>How the game scene starts and how a level opens: camera, board recipe, booster roll, fly-in.</summary>
+/// <summary>How a level opens: camera, board recipe, booster roll, fly-in.</summary>
 public sealed partial class GameManager
 {
-    private const string LevelsUntilUnlockRcKey = "Mahjong_Journey_Unlock";
-    private const string MahjongAdsStreakPropertiesRcKey = "Mahjong_Ads_Streak_Properties";
     private const float CameraLevelPadding = 0.09f;
     private const float CameraLevelPaddingRight = 0.05f;
-    private const float TabletCameraMinSize = 3.6f;
     private const int DebugBoosterLevel = 30;
 
     /// <summary>So many broken levels open the next one. When more fail, the game lacks its files, and the player's

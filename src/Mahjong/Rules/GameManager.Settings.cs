@@ -4,10 +4,14 @@ using Ostrel.CloudSave;
 
 namespace Mahjong;
 
-/// <summary>How the game is set up and switched, by the player and from afar, and what screens read of
-/// it.</summary>
+/// <summary>How the game scene starts, how the game is set up and switched, by the player and from afar, and what
+/// screens read of it.</summary>
 public sealed partial class GameManager
 {
+    private const string LevelsUntilUnlockRcKey = "Mahjong_Journey_Unlock";
+    private const string MahjongAdsStreakPropertiesRcKey = "Mahjong_Ads_Streak_Properties";
+    private const float TabletCameraMinSize = 3.6f;
+
     public void StartTimer() => timeManager.StartTimer();
 
     public void OnContinueTimer() => timeManager.ContinueTimer();
