@@ -93,6 +93,25 @@ public sealed class PhoneSettingsTests
     }
 
     [Fact]
+    public void A_senseless_wait_becomes_one_that_a_clock_can_hold()
+    {
+        using var game = new TestGame();
+        WriteSettings(game, """
+            {
+                "ads": { "startSeconds": 1e300, "footer": { "loadSeconds": 1e300 } },
+                "purchasing": { "startSeconds": 1e300 }, "updates": { "downloadSeconds": 1e999 }
+            }
+            """);
+        var settings = Device.Current.Settings;
+        Assert.All(
+            [
+                settings.Ads.StartSeconds, settings.Ads.Footer.LoadSeconds,
+                settings.Purchasing.StartSeconds, settings.Updates.DownloadSeconds,
+            ],
+            seconds => Assert.InRange(seconds, 1, 1e6));
+    }
+
+    [Fact]
     public void A_change_of_the_file_acts_in_the_running_game()
     {
         using var game = new TestGame();

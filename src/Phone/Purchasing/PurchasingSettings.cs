@@ -3,11 +3,13 @@ namespace Phone;
 /// <summary>How the store answers. Offline nothing can be bought or restored, but the store opens.</summary>
 public sealed class PurchasingSettings
 {
+    private const double LongestDelay = 3600;
+
     /// <summary>Whether the store refuses the app's products at once.</summary>
     public bool RefusesStart { get; set; }
 
     /// <summary>Real seconds until the store answers a start; the app waits for 10.</summary>
-    public double StartSeconds { get; set; }
+    public double StartSeconds { get; set => field = Math.Clamp(value, 0, LongestDelay); }
 
     /// <summary>Why the store does not open; it does when this is left out.</summary>
     public StartFailureReason? StartFailure { get; set; }

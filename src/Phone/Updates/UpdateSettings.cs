@@ -4,6 +4,7 @@ namespace Phone;
 public sealed class UpdateSettings
 {
     private const int MostUrgent = 5;
+    private const double LongestDownload = 3600;
 
     public UpdateAvailability Availability { get; set; } = UpdateAvailability.NotAvailable;
 
@@ -20,7 +21,7 @@ public sealed class UpdateSettings
     public DownloadOutcome Download { get; set; }
 
     /// <summary>How long a download takes.</summary>
-    public double DownloadSeconds { get; set; } = 45;
+    public double DownloadSeconds { get; set => field = Math.Clamp(value, 0, LongestDownload); } = 45;
 }
 
 /// <summary>What the store knows of a newer version. Apps know the numbers.</summary>
