@@ -159,9 +159,10 @@ public class TestGame : IDisposable
                 using var kept = File.Create(target);
                 source.CopyTo(kept);
             }
-            catch (FileNotFoundException)
+            catch (IOException exception) when (exception is FileNotFoundException || file.EndsWith(".last"))
             {
-                // The game was writing it and has just given it its final name.
+                // The game was writing it and has just given it its final name, or is writing the spare copy, which nobody
+                // needs then: the file itself is whole.
             }
         }
         return copy;
