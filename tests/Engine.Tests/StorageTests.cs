@@ -12,6 +12,8 @@ public sealed class StorageTests : IDisposable
 
     public void Dispose() => game.Dispose();
 
+    private static FileStream Hold(string path) => new(path, FileMode.Open, FileAccess.ReadWrite, FileShare.None);
+
     [Fact]
     public void Preferences_come_back_in_the_next_run()
     {
@@ -57,6 +59,23 @@ public sealed class StorageTests : IDisposable
         Assert.False(Preferences.Has("n"));
         Assert.Equal(2, game.Errors.Count);
         Assert.True(File.Exists(FilePath + ".damaged-2"));
+    }
+
+    [Fact]
+    public void A_spare_copy_that_another_program_holds_stops_no_saving()
+    {
+        File.WriteAllText(FilePath + ".last", "{}");
+        using (Hold(FilePath + ".last"))
+        {
+            for (var i = 1; i < 5; i++)
+            {
+                Preferences.SetInt("n", i);
+                Assert.True(Preferences.Flush());
+            }
+        }
+        Assert.Contains("spare copy", Assert.Single(game.Messages).Text);
+        game.Restart();
+        Assert.Equal(4, Preferences.GetInt("n"));
     }
 
     [Fact]

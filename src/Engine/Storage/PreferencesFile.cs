@@ -16,6 +16,7 @@ internal sealed class PreferencesFile(string path, Log log)
 
     private readonly ArrayBufferWriter<byte> json = new();
     private bool hasFailed;
+    private bool hasFailedToCopy;
 
     /// <summary>The disk refuses what it took before. Comes on the thread that writes.</summary>
     public event Action<Exception>? Refused;
@@ -48,12 +49,9 @@ internal sealed class PreferencesFile(string path, Log log)
     /// <summary>Returns false when the disk refuses; the log tells it once.</summary>
     public bool Write(ImmutableSortedDictionary<string, object> entries)
     {
+        KeepLastGood();
         try
         {
-            if (File.Exists(path))
-            {
-                File.Copy(path, LastGoodPath, overwrite: true);
-            }
             Print(entries);
             SafeFile.Write(path, json.WrittenSpan);
             hasFailed = false;
@@ -68,6 +66,25 @@ internal sealed class PreferencesFile(string path, Log log)
             }
             hasFailed = true;
             return false;
+        }
+    }
+
+    private void KeepLastGood()
+    {
+        try
+        {
+            if (File.Exists(path))
+            {
+                File.Copy(path, LastGoodPath, overwrite: true);
+            }
+        }
+        catch (Exception exception) when (exception is IOException or UnauthorizedAccessException)
+        {
+            if (!hasFailedToCopy)
+            {
+                log.Warning($"The preferences are saved without a spare copy: {exception.Message}");
+            }
+            hasFailedToCopy = true;
         }
     }
 
