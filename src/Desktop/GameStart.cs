@@ -45,6 +45,7 @@ internal sealed class GameStart
         var dataFolder = options.Replay is null
             ? options.DataFolder ?? DataFolder.Default
             : DataFolder.CreatePassing();
+        DataFolder.WaitForFiles(dataFolder);
         var game = new Game(new GameSetup
         {
             App = new AppInfo

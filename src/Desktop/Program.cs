@@ -43,17 +43,25 @@ if (only is null && options.Replay is null)
     Console.Error.WriteLine("The game is running already on this data folder");
     return 1;
 }
-// It goes with the process. Where the processor draws, the driver may hang when it is ended soon after the first frame.
-var window = new MainWindow(options, () => new GameStart(options, Start));
-only?.Called += window.ComeForward;
-window.Closing += () => only?.StopAnswering();
-if (options.Shot is null)
-{
-    EndSignals.Hear(window.Close);
-}
 try
 {
+    // It goes with the process. Where the processor draws, the driver may hang when it is ended soon after the first
+    // frame.
+    var window = new MainWindow(options, () => new GameStart(options, Start));
+    only?.Called += window.ComeForward;
+    window.Closing += () => only?.StopAnswering();
+    if (options.Shot is null)
+    {
+        EndSignals.Hear(window.Close);
+    }
     window.Run();
+}
+catch (ClosedFileException closed)
+{
+    // The next start need not wait until the player has read this.
+    only?.Dispose();
+    ClosedFileNotice.Show(options, closed);
+    return 1;
 }
 catch (Exception error) when (options.Replay is not null
     && error is InvalidDataException or IOException or UnauthorizedAccessException)

@@ -144,6 +144,13 @@ internal sealed partial class SdlEvents : IDisposable
         SDL_RaiseWindow(window);
     }
 
+    /// <summary>Shows a message in a window of the system's own, and waits until it is closed.</summary>
+    public static void ShowMessage(string title, string text)
+    {
+        const uint error = 0x10;
+        SDL_ShowSimpleMessageBox(error, title, text, 0);
+    }
+
     /// <summary>Sends an event as if it came from the system.</summary>
     public static void Push(ReadOnlySpan<byte> sdlEvent) => SDL_PushEvent(sdlEvent);
 
@@ -275,6 +282,9 @@ internal sealed partial class SdlEvents : IDisposable
 
     [LibraryImport(Library)]
     private static partial void SDL_RaiseWindow(nint window);
+
+    [LibraryImport(Library, StringMarshalling = StringMarshalling.Utf8)]
+    private static partial int SDL_ShowSimpleMessageBox(uint kind, string title, string text, nint window);
 
     [LibraryImport(Library)]
     private static partial int SDL_PushEvent(ReadOnlySpan<byte> sdlEvent);

@@ -1,4 +1,5 @@
 using Desktop;
+using Engine;
 
 namespace DesktopTests;
 
@@ -12,5 +13,18 @@ public class GameStartTests
         using var game = start.Game;
         start.Finish();
         Assert.True(game.IsMainThread);
+    }
+
+    [Fact]
+    public void A_game_does_not_start_and_writes_nothing_while_another_program_holds_what_it_has_saved()
+    {
+        using var folder = new TestFolder();
+        var saved = Path.Combine(Directory.CreateDirectory(Path.Combine(folder.Path, "phone")).FullName, "purchases.json");
+        using (var other = new FileStream(saved, FileMode.Create, FileAccess.ReadWrite, FileShare.None))
+        {
+            var start = new GameStart(Options.Parse(["--data", folder.Path]), _ => { });
+            Assert.Equal(saved, Assert.Throws<ClosedFileException>(() => start.Game).Path);
+        }
+        Assert.Equal([saved], Directory.GetFiles(folder.Path, "*", SearchOption.AllDirectories));
     }
 }

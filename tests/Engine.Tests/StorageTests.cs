@@ -62,6 +62,33 @@ public sealed class StorageTests : IDisposable
     }
 
     [Fact]
+    public void A_file_that_another_program_holds_is_waited_for_and_never_replaced_by_its_older_copy()
+    {
+        Preferences.SetInt("n", 1);
+        Assert.True(Preferences.Flush());
+        Preferences.SetInt("n", 2);
+        game.Close();
+        var before = File.ReadAllText(FilePath);
+        using (Hold(FilePath))
+        {
+            Assert.Throws<ClosedFileException>(game.Restart);
+        }
+        Assert.Equal(before, File.ReadAllText(FilePath));
+
+        var other = Hold(FilePath);
+        var end = new Thread(() =>
+        {
+            Thread.Sleep(100);
+            other.Dispose();
+        });
+        end.Start();
+        game.Restart();
+        end.Join();
+        Assert.Equal(2, Preferences.GetInt("n"));
+        Assert.Empty(game.Errors);
+    }
+
+    [Fact]
     public void A_spare_copy_that_another_program_holds_stops_no_saving()
     {
         File.WriteAllText(FilePath + ".last", "{}");
@@ -76,6 +103,23 @@ public sealed class StorageTests : IDisposable
         Assert.Contains("spare copy", Assert.Single(game.Messages).Text);
         game.Restart();
         Assert.Equal(4, Preferences.GetInt("n"));
+    }
+
+    [Fact]
+    public void What_cannot_replace_a_file_lies_beside_it_until_it_can()
+    {
+        // A folder whose name leaves no room for another ending can't make way, as a file can't that is open elsewhere.
+        var path = Path.Combine(game.DataFolder, new string('n', 248));
+        Directory.CreateDirectory(path);
+        SafeFile.Write(path, "1"u8);
+        SafeFile.Write(path, "2"u8);
+        Assert.True(SafeFile.Exists(path));
+        Assert.Equal("2", SafeFile.ReadAllText(path));
+
+        Directory.Delete(path);
+        Assert.Equal("2", SafeFile.ReadAllText(path));
+        Assert.Equal("2", File.ReadAllText(path));
+        Assert.Equal([path], Directory.GetFiles(game.DataFolder));
     }
 
     [Fact]

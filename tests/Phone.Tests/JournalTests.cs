@@ -60,6 +60,23 @@ public class JournalTests
         Assert.True(File.Exists(Path.Combine(game.DataFolder, "phone", "journal.txt.old")));
     }
 
+    [Fact]
+    public void What_is_heard_while_another_program_holds_the_journal_is_written_later()
+    {
+        using var game = new TestGame();
+        CrashReporter.Log("before");
+        game.Restart();
+        using (new FileStream(
+            Path.Combine(game.DataFolder, "phone", "journal.txt"), FileMode.Open, FileAccess.ReadWrite, FileShare.None))
+        {
+            CrashReporter.Log("meanwhile");
+            game.RunUntil(() => game.Messages.Any(message => message.Level == LogLevel.Warning));
+        }
+        CrashReporter.Log("afterwards");
+        game.Close();
+        Assert.Equal(3, Read(game).Split("Crashlytics.Log").Length - 1);
+    }
+
     private static string Read(TestGame game) =>
         File.ReadAllText(Path.Combine(game.DataFolder, "phone", "journal.txt"));
 }

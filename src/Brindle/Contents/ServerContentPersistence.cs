@@ -90,7 +90,7 @@ internal sealed class ServerContentPersistence
         }
         try
         {
-            var users = Json.Deserialize(File.ReadAllText(path)) as OrderedDictionary<string, object?>
+            var users = Json.Deserialize(SafeFile.ReadAllText(path)) as OrderedDictionary<string, object?>
                 ?? throw new JsonException("There are no users");
             foreach (var (user, properties) in users)
             {

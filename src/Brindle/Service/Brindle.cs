@@ -95,9 +95,9 @@ public sealed class Brindle
         Logger.Info("Brindle starting");
         if (!hasLoaded)
         {
-            hasLoaded = true;
             var preferences = Game.Current.Preferences;
             events.Load(keys, isFirstRun: preferences.GetInt(FirstRunKey) == 0);
+            hasLoaded = true;
             preferences.SetInt(FirstRunKey, 1);
             preferences.FlushSoon();
         }

@@ -119,7 +119,7 @@ internal sealed class EventQueue(string path, BrindleLogger logger)
         }
         try
         {
-            var entries = Json.Deserialize(File.ReadAllText(path)) as List<object?>
+            var entries = Json.Deserialize(SafeFile.ReadAllText(path)) as List<object?>
                 ?? throw new JsonException("There is no list of events");
             var events = entries.Select(entry => Read(entry, keys)).OfType<BrindleEvent>().ToArray();
             lock (gate)

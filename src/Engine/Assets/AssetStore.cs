@@ -70,7 +70,7 @@ public sealed class AssetStore(string folder)
 
     public byte[] Bytes(string path) => Read(path, File.ReadAllBytes);
 
-    public string Text(string path) => System.Text.Encoding.UTF8.GetString(Read(path, SafeFile.ReadText).Span);
+    public string Text(string path) => Read(path, SafeFile.ReadAllText);
 
     /// <summary>Begins to read an asset on another thread, for a caller that gets it soon and hears of a failure then.
     /// The task tells of it at once.</summary>
@@ -151,7 +151,8 @@ public sealed class AssetStore(string folder)
         {
             return read(PathOf(path));
         }
-        catch (Exception exception) when (exception is IOException or UnauthorizedAccessException)
+        catch (Exception exception)
+            when (exception is IOException or UnauthorizedAccessException or ClosedFileException)
         {
             throw new AssetException($"The file {path} of the game's data cannot be read: {exception.Message}", exception);
         }

@@ -23,11 +23,13 @@ internal sealed class PreferencesFile(string path, Log log)
 
     private string LastGoodPath => path + ".last";
 
+    /// <summary>The last good copy stands in for a file that is missing or damaged, never for one that the system keeps
+    /// closed: it is older.</summary>
     public ImmutableSortedDictionary<string, object> Read()
     {
         foreach (var candidate in new[] { path, LastGoodPath })
         {
-            if (!File.Exists(candidate))
+            if (!SafeFile.Exists(candidate))
             {
                 continue;
             }

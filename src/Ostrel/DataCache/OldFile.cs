@@ -12,7 +12,7 @@ public static class OldFile
     {
         try
         {
-            store(File.ReadAllText(path));
+            store(SafeFile.ReadAllText(path));
             DataCache.Storage.Save();
             if (Game.Current.Preferences.IsOnDisk)
             {
@@ -25,7 +25,8 @@ public static class OldFile
             Debug.LogError(
                 $"The old counters are damaged and now lie at {SafeFile.SetAside(path)}: {exception.Message}");
         }
-        catch (Exception exception) when (exception is IOException or UnauthorizedAccessException)
+        catch (Exception exception)
+            when (exception is IOException or UnauthorizedAccessException or ClosedFileException)
         {
             Debug.LogException(exception);
         }

@@ -70,9 +70,9 @@ public sealed class FileCache : Module<FileCache>, IFileCache, IFileCacheDebug
         timeProvider = clock;
         try
         {
-            if (File.Exists(IndexPath))
+            if (SafeFile.Exists(IndexPath))
             {
-                index = JsonForm.Field.Read<IndexData>(File.ReadAllText(IndexPath))!;
+                index = JsonForm.Field.Read<IndexData>(SafeFile.ReadAllText(IndexPath))!;
                 index.Items.RemoveAll(item => FindPath(item.File) is null);
             }
             DeleteExpiredItems();
@@ -161,7 +161,7 @@ public sealed class FileCache : Module<FileCache>, IFileCache, IFileCacheDebug
     {
         try
         {
-            return Exist(file) ? File.ReadAllBytes(GetFilePath(file)) : null;
+            return Exist(file) ? SafeFile.Read(GetFilePath(file)) : null;
         }
         catch (Exception exception)
         {
@@ -194,7 +194,7 @@ public sealed class FileCache : Module<FileCache>, IFileCache, IFileCacheDebug
     {
         if (Exist(item.File))
         {
-            File.Delete(GetFilePath(item.File));
+            SafeFile.Delete(GetFilePath(item.File));
         }
     }
 

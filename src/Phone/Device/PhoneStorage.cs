@@ -28,7 +28,7 @@ public sealed class PhoneStorage(string folder, Log log)
         var path = PathOf(name);
         lock (gate)
         {
-            if (!File.Exists(path))
+            if (!SafeFile.Exists(path))
             {
                 return new T();
             }
@@ -50,7 +50,7 @@ public sealed class PhoneStorage(string folder, Log log)
         lock (gate)
         {
             var record = Read<T>(name);
-            if (!File.Exists(PathOf(name)))
+            if (!SafeFile.Exists(PathOf(name)))
             {
                 Write(name, record);
             }

@@ -14,6 +14,7 @@ public sealed class Journal
     private const int MostBytes = 1 << 20;
 
     private const int LinesAtHand = 12;
+    private const int MostUnwritten = 1000;
 
     private sealed record Entry(DateTimeOffset Time, PhoneCall Call, string? Note)
     {
@@ -23,6 +24,9 @@ public sealed class Journal
     }
 
     private readonly ConcurrentQueue<Entry> entries = new();
+
+    /// <summary>What the file has yet to take: another program may use it.</summary>
+    private readonly List<Entry> unwritten = [];
     private readonly Lock gate = new();
     private readonly string path;
     private readonly Game game;
@@ -65,19 +69,25 @@ public sealed class Journal
             }
             LatestLines =
                 [.. LatestLines.Concat(heard.Select(entry => entry.Write("HH:mm:ss"))).TakeLast(LinesAtHand)];
-            if (heard.Count == 0 || hasFailed)
+            unwritten.AddRange(heard);
+            unwritten.RemoveRange(0, Math.Max(0, unwritten.Count - MostUnwritten));
+            if (unwritten.Count == 0)
             {
                 return;
             }
             try
             {
                 MakeRoom();
-                File.AppendAllLines(path, heard.Select(entry => entry.Write("yyyy-MM-dd HH:mm:ss.fff")));
+                File.AppendAllLines(path, unwritten.Select(entry => entry.Write("yyyy-MM-dd HH:mm:ss.fff")));
+                unwritten.Clear();
             }
             catch (Exception exception) when (exception is IOException or UnauthorizedAccessException)
             {
+                if (!hasFailed)
+                {
+                    game.Log.Warning($"The phone's journal cannot be written: {exception.Message}");
+                }
                 hasFailed = true;
-                game.Log.Warning($"The phone's journal cannot be written: {exception.Message}");
             }
         }
     }

@@ -57,7 +57,8 @@ internal sealed class SettingsReader(string path, Log? log)
     /// <summary>Whether the file is to blame, rather than the game. A name with half a character is an invalid
     /// operation.</summary>
     internal static bool IsUnreadable(Exception exception) =>
-        exception is JsonException or InvalidOperationException or IOException or UnauthorizedAccessException;
+        exception is JsonException or InvalidOperationException or IOException or UnauthorizedAccessException
+            or ClosedFileException;
 
     /// <summary>Fails when a text holds no settings.</summary>
     internal static JsonDocument Parse(ReadOnlyMemory<byte> text)

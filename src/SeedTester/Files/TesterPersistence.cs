@@ -28,7 +28,7 @@ public static class TesterPersistence
         }
         try
         {
-            return JsonForm.Member.Read<LevelSeedData>(File.ReadAllText(path))
+            return JsonForm.Member.Read<LevelSeedData>(SafeFile.ReadAllText(path))
                 ?? throw new JsonException("null is no table");
         }
         catch (JsonException exception)

@@ -30,7 +30,7 @@ public sealed class AggregatorData
         {
             if (Path.Exists(SaveDataPath))
             {
-                data.Data.AddRange(Read(File.ReadAllBytes(SaveDataPath)));
+                data.Data.AddRange(Read(SafeFile.Read(SaveDataPath)));
             }
         }
         catch (Exception exception)
@@ -59,7 +59,10 @@ public sealed class AggregatorData
     public void ClearData()
     {
         Data.Clear();
-        File.Delete(SaveDataPath);
+        if (!SafeFile.Delete(SaveDataPath))
+        {
+            SaveData();
+        }
     }
 
     private static EventData[] Read(byte[] bytes)

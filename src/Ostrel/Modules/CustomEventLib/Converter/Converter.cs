@@ -116,7 +116,7 @@ public static class Converter
         {
             return File.Exists(path)
                 ? JsonForm.Field.Read<OldHVCustomEvents.SerializableDictionary<TKey, TValue>>(
-                    File.ReadAllText(path))!.Map
+                    SafeFile.ReadAllText(path))!.Map
                 : [];
         }
         catch (Exception exception) when (exception is JsonException or IOException or UnauthorizedAccessException)
