@@ -113,6 +113,8 @@ internal sealed class MainWindow : Microsoft.Xna.Framework.Game
         {
             Window.Position = kept.Location;
         }
+        // With this frame, which nobody sees yet, the driver takes the window's size: else the first picture is cut.
+        GraphicsDevice.Present();
         Show();
         SdlEvents.HearLostScreen(onScreenLost);
         if (options.Shot is null && !SdlEvents.HasScreen)
