@@ -231,7 +231,7 @@ public sealed class MonthTests : IDisposable
                 game.ClearBoard();
                 break;
         }
-        game.RunUntil(() => NewJourney.isPanelOpen);
+        WaitForNewJourney();
         Assert.Equal("MONTH-7", NewJourney.journeyName.Text);
         Assert.Equal((0, 1), (Month.levelsCompleted, Month.Levels.Count(level => level.isUnlocked)));
 
@@ -247,7 +247,7 @@ public sealed class MonthTests : IDisposable
         game.Run(0.5);
         Assert.False(NewJourney.isPanelOpen);
         game.Calendar.Now = game.Calendar.Now.AddYears(1);
-        game.RunUntil(() => NewJourney.isPanelOpen);
+        WaitForNewJourney();
         // Nobody has opened this one yet.
         game.Restart();
         game.WaitForLevel();
@@ -271,7 +271,7 @@ public sealed class MonthTests : IDisposable
     public void Whoever_is_left_in_a_month_that_has_ended_is_led_on(string when, params int[] clockMoves)
     {
         game.Events.ShowNewJourneyPopup(game.Manager);
-        game.RunUntil(() => NewJourney.isPanelOpen);
+        WaitForNewJourney();
         game.Tap(NewJourney.closeButton);
         game.RunUntil(() => !NewJourney.isPanelOpen);
         EnterJourney();
@@ -294,7 +294,7 @@ public sealed class MonthTests : IDisposable
                 game.Tap(Results.continueButton);
                 break;
         }
-        game.RunUntil(() => NewJourney.isPanelOpen);
+        WaitForNewJourney();
         Assert.Equal(("MONTH-6", 0), (NewJourney.journeyName.Text, Month.levelsCompleted));
 
         if (when.EndsWith("pause"))
@@ -343,6 +343,15 @@ public sealed class MonthTests : IDisposable
         EnterJourney();
         Assert.Equal("month-6", game.Level.journeyId);
         Assert.Contains("nowhere", Assert.Single(game.Errors).Text);
+    }
+
+    /// <summary>Whoever goes on tapping when the new journey is announced presses nothing.</summary>
+    private void WaitForNewJourney()
+    {
+        game.RunUntil(() => NewJourney.isPanelOpen);
+        game.Tap(NewJourney.playNowButton);
+        game.Run(1);
+        Assert.True(NewJourney.isPanelOpen);
     }
 
     private void EnterJourney()

@@ -102,6 +102,7 @@ public class PauseTests
         var popup = PlayedGame.Find<NewJourneyPopup>();
         game.RunUntil(() => popup.isPanelOpen);
         Assert.Equal(1, announced);
+        game.Run(1);
         game.Tap(popup.closeButton);
         game.RunUntil(() => !popup.isPanelOpen);
 

@@ -10,6 +10,7 @@ public static class JourneyPopupTemplates
     {
         events.showNewJourneyPopup.Listen(Build<NewJourneyPopup>("New journey", popup =>
         {
+            popup.tapGuard = popup.container.Parent!.Add<TapGuard>();
             var card = popup.AddCard("ma_new_journey_title", y: 20, height: 880, "ribbon-persimmon");
             popup.closeButton = card.AddCloseButton(Anchor.TopRight, -14, -4);
             (popup.journeyIcon, popup.journeyName) = AddJourney(card);

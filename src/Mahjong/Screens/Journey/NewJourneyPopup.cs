@@ -14,6 +14,9 @@ public sealed class NewJourneyPopup : PanelWithBackground, IDataPersistable
     public Button playNowButton = null!;
     public Button closeButton = null!;
 
+    /// <summary>Keeps taps off that were meant for the board, or for a screen in whose place this opens.</summary>
+    public TapGuard tapGuard = null!;
+
     private Color _defaultBackgroundColor;
 
     /// <summary>The journey that was announced last.</summary>
@@ -45,6 +48,7 @@ public sealed class NewJourneyPopup : PanelWithBackground, IDataPersistable
         var hidesGame = Data.GetIsInJourney();
         background.Color = hidesGame ? Color.White : _defaultBackgroundColor;
         gradientBackground.Keys = hidesGame ? theme.backgroundGradient : [];
+        tapGuard.Begin();
         ShowPanel();
     }
 
