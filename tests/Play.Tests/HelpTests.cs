@@ -102,6 +102,36 @@ public class HelpTests
         Assert.False(AreAdsBanned);
     }
 
+    [Fact]
+    public void The_form_is_filled_and_sent_with_the_keyboard_alone()
+    {
+        using var game = PlayedGame.AtLevel(20);
+        ZenDeskManager.Instance.OpenSupportForm();
+        game.Run(0.5);
+        foreach (var typed in new[] { "Hello", "Robin", "robin@example.com" })
+        {
+            game.Game.Input.Type(typed);
+            game.Press(Key.Tab);
+        }
+        Device.Current.Settings.Network.IsOnline = false;
+        game.Press(Key.Enter);
+        game.Run(1);
+        Assert.Equal(1, CountShown(Offline));
+        // What has opened in front of the button keeps this from it.
+        Device.Current.Settings.Network.IsOnline = true;
+        game.Press(Key.Enter);
+        game.Run(1);
+        Assert.Empty(ReadRequests());
+        Tap(game, "OK");
+
+        game.Tap(Form.email);
+        game.Press(Key.Tab);
+        game.Press(Key.Enter);
+        game.Run(1);
+        var request = Assert.Single(ReadRequests()).request;
+        Assert.Equal(("Hello", new Requester("Robin", "robin@example.com")), (request.comment.body[..5], request.requester));
+    }
+
     [Theory]
     [InlineData(true, Thanks)]
     [InlineData(false, Offline)]

@@ -34,6 +34,7 @@ public abstract class ZendeskSupportUI : Component
     {
         InitCreateRequestPanel();
         ui.Open(Object.Get<CanvasGroup>()!);
+        message.Focus();
     }
 
     /// <summary>Sends what the player has written, if nothing is wrong with it.</summary>

@@ -1,3 +1,5 @@
+using System.Numerics;
+
 namespace Engine;
 
 /// <summary>Does something when the player taps it.</summary>
@@ -16,4 +18,15 @@ public class Button : Control, IPointerClick
     }
 
     public virtual void OnPointerClick(PointerEvent e) => Click();
+
+    /// <summary>Enter does what a tap would do: nothing where something else lies in front.</summary>
+    protected override void OnKey(Key key, bool withShift)
+    {
+        var rect = Object.Rect!;
+        var middle = Vector2.Transform(rect.Rect.Center, rect.ToDisplay);
+        if (key == Key.Enter && Hits.FindListener<IPointerClick>(Game.Hits.FindUnder(middle)) == Object)
+        {
+            Click();
+        }
+    }
 }

@@ -4,7 +4,7 @@ namespace Engine;
 /// Something that the player uses, with a look for each state. Only its own <see cref="Interactable"/> makes it look
 /// disabled: a panel that takes no input while it moves does not flash.
 /// </summary>
-public abstract class Control : Component, IPointerPress, IPointerHover
+public abstract partial class Control : Component, IPointerPress, IPointerHover
 {
     private bool interactable = true;
     private StateColors colors = new();
@@ -103,6 +103,7 @@ public abstract class Control : Component, IPointerPress, IPointerHover
     {
         isPressed = isHovered = false;
         RefreshState();
+        LoseFocus();
     }
 
     /// <summary>Gives the control the look of a state, by default its colours and sprites.</summary>

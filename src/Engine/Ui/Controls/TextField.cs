@@ -3,14 +3,12 @@ using System.Numerics;
 
 namespace Engine;
 
-/// <summary>A text that the player types: a line, or several with a <see cref="Scroll"/>. One field at a time hears the
-/// keyboard: the one tapped last, until the player taps something else or presses Escape.</summary>
+/// <summary>A text that the player types: a line, or several with a <see cref="Scroll"/>. A tap gives it the keyboard.
+/// </summary>
 public sealed class TextField : Control, IPointerDrag
 {
     private const double BlinkSeconds = 0.5;
     private const float CaretWidth = 4;
-
-    private static readonly AppValue<TextField?> Focused = new();
 
     private string text = "";
     private int caret;
@@ -20,7 +18,8 @@ public sealed class TextField : Control, IPointerDrag
     private double lastChange;
     private bool hasCaretMoved;
     private bool passesDragOn;
-    private Keyboard? keyboard;
+
+    public TextField() => TakesTab = true;
 
     public string Text
     {
@@ -33,9 +32,6 @@ public sealed class TextField : Control, IPointerDrag
 
     /// <summary>What the Enter key does in a field for one line.</summary>
     public Action? Submitted { get; set; }
-
-    /// <summary>Raised when the keyboard comes to this field, and when it goes to another one.</summary>
-    public event Action<bool>? FocusChanged;
 
     /// <summary>Shows the text from the left, in one line, in a viewport just as wide; several lines from the top, on the
     /// content of <see cref="Scroll"/>.</summary>
@@ -50,11 +46,6 @@ public sealed class TextField : Control, IPointerDrag
     /// <summary>Shows while the field is empty.</summary>
     public Graphic? Hint { get; set; }
 
-    public bool HasFocus => Focused.Value == this;
-
-    /// <summary>Whether the player is typing into any field.</summary>
-    public static bool HasAnyFocus => Focused.Value is not null;
-
     private (int Start, int End) Marked => (Math.Min(caret, anchor), Math.Max(caret, anchor));
 
     /// <summary>Where the letter before the caret begins; accents and joined signs count as one letter.</summary>
@@ -62,28 +53,10 @@ public sealed class TextField : Control, IPointerDrag
 
     private int Next => caret + StringInfo.GetNextTextElementLength(text, caret);
 
-    public void Focus()
+    public override void Focus()
     {
-        if (!HasFocus)
-        {
-            Focused.Value?.LoseFocus();
-            Focused.Value = this;
-            keyboard = Keyboard;
-            keyboard.Typed += Type;
-            keyboard.KeyPressed += Press;
-            keyboard.Closers.Add(LoseFocus);
-            FocusChanged?.Invoke(true);
-        }
+        base.Focus();
         MoveTo(caret);
-    }
-
-    /// <summary>A player who taps something else has finished typing.</summary>
-    internal static void OnPressed(SceneObject? pressed)
-    {
-        if (Focused.Value is { } focused && pressed?.GetFromParents<TextField>() != focused)
-        {
-            focused.LoseFocus();
-        }
     }
 
     public override void OnPointerDown(PointerEvent e)
@@ -122,12 +95,6 @@ public sealed class TextField : Control, IPointerDrag
         Show();
     }
 
-    protected internal override void OnDisabled()
-    {
-        base.OnDisabled();
-        LoseFocus();
-    }
-
     protected internal override void OnLateFrame()
     {
         Label.Marked = Marked;
@@ -138,35 +105,16 @@ public sealed class TextField : Control, IPointerDrag
         }
     }
 
-    private void LoseFocus()
+    protected override void OnFocusLost() => anchor = caret;
+
+    protected override void OnTyped(string typed)
     {
-        if (HasFocus)
-        {
-            Focused.Value = null;
-            keyboard!.Typed -= Type;
-            keyboard.KeyPressed -= Press;
-            keyboard.Closers.Remove(LoseFocus);
-            anchor = caret;
-            FocusChanged?.Invoke(false);
-        }
+        var letters = typed.Where(letter => !char.IsControl(letter) || (letter == '\n' && Scroll is not null));
+        Replace(Marked, string.Concat(letters));
     }
 
-    private void Type(string typed)
+    protected override void OnKey(Key key, bool marks)
     {
-        if (CanInteract)
-        {
-            var letters = typed.Where(letter => !char.IsControl(letter) || (letter == '\n' && Scroll is not null));
-            Replace(Marked, string.Concat(letters));
-        }
-    }
-
-    private void Press(Key key)
-    {
-        if (!CanInteract)
-        {
-            return;
-        }
-        var marks = keyboard!.IsShiftHeld;
         var hasMarked = caret != anchor;
         switch (key)
         {
@@ -206,13 +154,10 @@ public sealed class TextField : Control, IPointerDrag
                 Replace(Marked, "");
                 break;
             case Key.Paste:
-                Type(Game.Clipboard.Text);
-                break;
-            case Key.Tab:
-                FindFieldBeside(marks ? -1 : 1).Focus();
+                OnTyped(Game.Clipboard.Text);
                 break;
             case Key.Enter when Scroll is not null:
-                Type("\n");
+                OnTyped("\n");
                 break;
             case Key.Enter:
                 Submitted?.Invoke();
@@ -252,15 +197,6 @@ public sealed class TextField : Control, IPointerDrag
     {
         var cursor = Label.Layout.GetCursor(caret);
         return Label.Layout.GetIndex(cursor.Center + new Vector2(0, up * cursor.Height));
-    }
-
-    /// <summary>Another field of the same window, in the order in which they were built. After the last comes the
-    /// first.</summary>
-    private TextField FindFieldBeside(int steps)
-    {
-        var fields = Object.Rect!.Canvas!.Root.Object.GetAll<TextField>()
-            .Where(field => field.CanInteract).ToArray();
-        return fields[(Array.IndexOf(fields, this) + steps + fields.Length) % fields.Length];
     }
 
     private void Show()

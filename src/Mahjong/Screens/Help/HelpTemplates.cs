@@ -1,4 +1,5 @@
 using System.Globalization;
+using System.Numerics;
 using Engine;
 using Kit;
 using Ostrel;
@@ -156,6 +157,7 @@ public static class HelpTemplates
             card.AddButton(Wording.Of("ma_support_attach"), icon: "plus").AddListenerWithButtonSound(form.Attach);
             form.showAttachments = pictures => ShowAttachments(form, attachments.Object, pictures);
             form.send = screen.AddMainButton("ma_support_send", null, form.Send);
+            LetTabReach(form.send);
             form.showFeedback = Tell;
         });
 
@@ -170,6 +172,21 @@ public static class HelpTemplates
                 error.Object.Parent!.SetActive(isWrong);
             };
         }
+    }
+
+    /// <summary>The button has a ring while the keyboard would press it.</summary>
+    private static void LetTabReach(Button button)
+    {
+        const float ringWidth = 14;
+        const float edge = 12; // The lower one, on which the button stands.
+        var place = button.Object.Rect!;
+        var (x, y) = (place.AnchoredPosition.X, place.AnchoredPosition.Y - edge / 2);
+        var size = place.Size + new Vector2(2 * ringWidth, 2 * ringWidth + edge);
+        var ring = button.Object.Parent!.Rect!.AddPart("text-field-focus", place.AnchorMin, x, y, size.X, size.Y).Object;
+        ring.SiblingIndex = button.Object.SiblingIndex;
+        ring.SetActive(false);
+        button.TakesTab = true;
+        button.FocusChanged += ring.SetActive;
     }
 
     /// <summary>A tap takes a picture away again.</summary>
