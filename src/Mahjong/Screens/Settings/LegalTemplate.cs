@@ -10,6 +10,7 @@ public static class LegalTemplate
     public static LegalSettingsSubPanel Build(SceneObject parent) => SettingsTemplates.BuildSubPanel<LegalSettingsSubPanel>(
         parent, "Legal", (panel, page) =>
         {
+            page.AddHeading(Wording.Of("ma_settings_legal"));
             var card = page.AddPlate("panel-plain", ColumnLook.Card);
             var ads = ("ads", Look.Color("persimmon"));
             var choice = card.AddRow(Wording.Of("ma_legal_targeted_ads"), ads);
