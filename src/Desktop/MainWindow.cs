@@ -48,7 +48,10 @@ internal sealed class MainWindow : Microsoft.Xna.Framework.Game
 
     /// <summary>Where the last window was, if that is known.</summary>
     private readonly Rectangle? place;
-    private volatile bool isCalled;
+    private TaskCompletionSource? caller;
+
+    /// <summary>For whom the window has come forward with the last frame.</summary>
+    private TaskCompletionSource? answered;
     private volatile bool hasToClose;
 
     /// <summary>Frames that are drawn even if they look like the last one.</summary>
@@ -94,8 +97,14 @@ internal sealed class MainWindow : Microsoft.Xna.Framework.Game
     /// <summary>How many frames were drawn: not those that would have looked like the one before.</summary>
     public int DrawnFrames { get; private set; }
 
-    /// <summary>Brings the window in front of all others with its next frame. Any thread may ask.</summary>
-    public void ComeForward() => isCalled = true;
+    /// <summary>Brings the window in front of all others with its next frame. Any thread may ask. The task ends with the
+    /// frame after that, which a window that is closing doesn't have.</summary>
+    public Task ComeForward()
+    {
+        var task = new TaskCompletionSource(TaskCreationOptions.RunContinuationsAsynchronously);
+        Volatile.Write(ref caller, task);
+        return task.Task;
+    }
 
     /// <summary>Closes the window with its next frame, as the player does. Any thread may ask; whether it is the first to
     /// do so is the answer.</summary>
@@ -131,9 +140,10 @@ internal sealed class MainWindow : Microsoft.Xna.Framework.Game
             Exit();
             return;
         }
-        if (isCalled)
+        answered?.SetResult();
+        answered = Interlocked.Exchange(ref caller, null);
+        if (answered is not null)
         {
-            isCalled = false;
             SdlEvents.BringForward(Window.Handle, isMinimized);
         }
         if (isMinimized)

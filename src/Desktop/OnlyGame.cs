@@ -1,5 +1,6 @@
 using System.IO.Pipes;
 using System.Net.Sockets;
+using System.Runtime.InteropServices;
 using System.Security.Cryptography;
 using System.Text;
 
@@ -7,25 +8,24 @@ namespace Desktop;
 
 /// <summary>Has a data folder for one game alone: two would write over each other what the player has paid for. The
 /// system ends this with the process, however that ends.</summary>
-internal sealed class OnlyGame : IDisposable
+internal sealed partial class OnlyGame : IDisposable
 {
     private const string FileName = "running";
-
-    /// <summary>So long a game that is closing may take to write its last.</summary>
-    private static readonly TimeSpan Patience = TimeSpan.FromSeconds(5);
 
     private readonly FileStream? file;
     private readonly CancellationTokenSource end = new();
 
     private OnlyGame(FileStream? file) => this.file = file;
 
-    /// <summary>The game was started once more on this folder. Comes on any thread.</summary>
-    public event Action? Called;
+    /// <summary>What the game does when it is started once more on this folder. It has answered when the task ends. Comes
+    /// on any thread.</summary>
+    public Func<Task>? Called { get; set; }
 
     /// <summary>Takes the folder. When a game has it already, that one is called and this returns none.</summary>
-    public static OnlyGame? Take(string folder)
+    /// <param name="patience">So many seconds a game may take to answer, or to write its last when it is closing.</param>
+    public static OnlyGame? Take(string folder, double patience = 10)
     {
-        for (var until = DateTime.UtcNow + Patience; ; Thread.Sleep(100))
+        for (var until = DateTime.UtcNow.AddSeconds(patience); ; Thread.Sleep(100))
         {
             try
             {
@@ -38,7 +38,8 @@ internal sealed class OnlyGame : IDisposable
             }
             catch (IOException exception) when (IsTaken(exception))
             {
-                if (Call(NameFor(folder)) || DateTime.UtcNow > until)
+                var left = until - DateTime.UtcNow;
+                if (left <= TimeSpan.Zero || Call(NameFor(folder), left))
                 {
                     return null;
                 }
@@ -70,20 +71,31 @@ internal sealed class OnlyGame : IDisposable
             : linuxWouldBlock);
     }
 
-    private static string NameFor(string folder) =>
-        "tile-hearth-" + Convert.ToHexString(SHA256.HashData(Encoding.UTF8.GetBytes(
-            Path.TrimEndingDirectorySeparator(Path.GetFullPath(folder)))))[..16];
+    /// <summary>Where a pipe is a file, its path has to be short, whatever folder the system has for passing
+    /// files.</summary>
+    private static string NameFor(string folder)
+    {
+        var path = Path.TrimEndingDirectorySeparator(Path.GetFullPath(folder));
+        var name = "tile-hearth-" + Convert.ToHexString(SHA256.HashData(Encoding.UTF8.GetBytes(path)))[..16];
+        return OperatingSystem.IsWindows() ? name : "/tmp/" + name;
+    }
 
-    private static bool Call(string pipe)
+    /// <summary>Whether the game that has the folder answers. One that is closing doesn't.</summary>
+    private static bool Call(string pipe, TimeSpan patience)
     {
         const int milliseconds = 200;
+        if (OperatingSystem.IsWindows())
+        {
+            // Only a program that the player has just started may hand this right on.
+            const uint anyProcess = uint.MaxValue;
+            AllowSetForegroundWindow(anyProcess);
+        }
         using var client = new NamedPipeClientStream(".", pipe, PipeDirection.In, PipeOptions.CurrentUserOnly);
         try
         {
             client.Connect(milliseconds);
             var answer = client.ReadAsync(new byte[1]).AsTask();
-            // A game that takes the call and then says nothing hangs, and has the folder all the same.
-            return !answer.Wait(milliseconds) || answer.Result > 0;
+            return answer.Wait(patience) && answer.Result > 0;
         }
         catch (Exception exception) when (
             exception is IOException or TimeoutException or UnauthorizedAccessException or AggregateException)
@@ -102,7 +114,10 @@ internal sealed class OnlyGame : IDisposable
                     pipe, PipeDirection.Out, 1, PipeTransmissionMode.Byte,
                     PipeOptions.Asynchronous | PipeOptions.CurrentUserOnly);
                 await server.WaitForConnectionAsync(end.Token).ConfigureAwait(false);
-                Called?.Invoke();
+                if (Called is { } called)
+                {
+                    await called().WaitAsync(end.Token).ConfigureAwait(false);
+                }
                 try
                 {
                     server.WriteByte(1);
@@ -119,4 +134,8 @@ internal sealed class OnlyGame : IDisposable
             // A start that calls from now on hears nothing and says itself that the game is running.
         }
     }
+
+    [LibraryImport("user32")]
+    [return: MarshalAs(UnmanagedType.Bool)]
+    private static partial bool AllowSetForegroundWindow(uint process);
 }

@@ -48,7 +48,7 @@ try
     // It goes with the process. Where the processor draws, the driver may hang when it is ended soon after the first
     // frame.
     var window = new MainWindow(options, () => new GameStart(options, Start));
-    only?.Called += window.ComeForward;
+    only?.Called = window.ComeForward;
     window.Closing += () => only?.StopAnswering();
     if (options.Shot is null)
     {

@@ -12,14 +12,25 @@ public class OnlyGameTests
         File.WriteAllText(Path.Combine(folder.Path, "running"), "");
         var first = OnlyGame.Take(folder.Path)!;
         var calls = 0;
-        first.Called += () => calls++;
+        first.Called = () =>
+        {
+            calls++;
+            return Task.CompletedTask;
+        };
         Assert.Null(OnlyGame.Take(folder.Path + "/"));
         Assert.Null(OnlyGame.Take(folder.Path));
-        Assert.True(SpinWait.SpinUntil(() => calls == 2, TestGame.PatienceWithThreads));
+        Assert.Equal(2, calls);
 
-        // It closes, and whoever is started meanwhile waits for that.
+        // It closes before it has answered the next call. Who has called then waits for the folder.
+        var call = new TaskCompletionSource();
+        first.Called = () =>
+        {
+            call.SetResult();
+            return Task.Delay(Timeout.Infinite);
+        };
+        var next = Task.Run(() => OnlyGame.Take(folder.Path, TestGame.PatienceWithThreads.TotalSeconds));
+        await call.Task.WaitAsync(TestGame.PatienceWithThreads);
         first.StopAnswering();
-        var next = Task.Run(() => OnlyGame.Take(folder.Path));
         await Task.Delay(300);
         Assert.False(next.IsCompleted);
         first.Dispose();
@@ -28,16 +39,12 @@ public class OnlyGameTests
     }
 
     [Fact]
-    public async Task A_game_that_hangs_keeps_its_folder_and_lets_nobody_wait()
+    public void A_game_that_hangs_keeps_its_folder()
     {
         using var folder = new TestFolder();
-        using var hanging = new ManualResetEventSlim();
         using var first = OnlyGame.Take(folder.Path)!;
-        first.Called += hanging.Wait;
-        foreach (var _ in Enumerable.Range(0, 2))
-        {
-            Assert.Null(await Task.Run(() => OnlyGame.Take(folder.Path)).WaitAsync(TestGame.PatienceWithThreads));
-        }
-        hanging.Set();
+        first.Called = () => Task.Delay(Timeout.Infinite);
+        Assert.Null(OnlyGame.Take(folder.Path, patience: 0.3));
+        Assert.Null(OnlyGame.Take(folder.Path, patience: 0.3));
     }
 }
