@@ -20,7 +20,8 @@ internal static class StartBenchmark
         var data = Directory.CreateTempSubdirectory("hearth-bench-").FullName;
         var empty = Start(Environment.ProcessPath!, EmptyWindow);
         table.Add("An empty window's first frame after the start", empty);
-        var limit = 2 * empty.Order().ElementAt(Starts / 2);
+        // It takes 1.9 times as long, on some machines 2.2. With a start on the window's own thread it would be 2.3.
+        var limit = 2.25 * empty.Order().ElementAt(Starts / 2);
         table.Add("The game's first frame", Start("dotnet", program, "--debug", "--data", data), limit);
         Directory.Delete(data, recursive: true);
     }
