@@ -106,6 +106,18 @@ public sealed class StorageTests : IDisposable
     }
 
     [Fact]
+    public void What_a_killed_game_has_left_half_written_stops_no_saving_while_another_program_reads_it()
+    {
+        File.WriteAllText(FilePath + ".new", "{");
+        using (Hold(FilePath + ".new"))
+        {
+            Preferences.SetInt("n", 1);
+            Assert.True(Preferences.Flush());
+        }
+        Assert.Equal("""{"n":1}""", File.ReadAllText(FilePath));
+    }
+
+    [Fact]
     public void What_cannot_replace_a_file_lies_beside_it_until_it_can()
     {
         // A folder whose name leaves no room for another ending can't make way, as a file can't that is open elsewhere.

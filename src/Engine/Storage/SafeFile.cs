@@ -20,9 +20,8 @@ public static class SafeFile
     public static void Write(string path, ReadOnlySpan<byte> content)
     {
         Directory.CreateDirectory(Path.GetDirectoryName(Path.GetFullPath(path))!);
-        var temporary = path + ".new";
-        // As long as it is open here, no other program can look into it, which would keep it from being renamed.
-        using var file = new FileStream(temporary, FileMode.Create, FileAccess.Write, FileShare.Delete);
+        using var file = CreateTemporary(path);
+        var temporary = file.Name;
         file.Write(content);
         file.Flush(flushToDisk: true);
         if (Directory.Exists(path))
@@ -102,6 +101,24 @@ public static class SafeFile
         catch (Exception exception) when (exception is IOException or UnauthorizedAccessException)
         {
             return path;
+        }
+    }
+
+    /// <summary>What a killed game has left under this name may be in use elsewhere: then the next name will do.</summary>
+    private static FileStream CreateTemporary(string path)
+    {
+        const int most = 9;
+        for (var i = 1; ; i++)
+        {
+            var temporary = i == 1 ? path + ".new" : $"{path}.new-{i}";
+            try
+            {
+                // As long as it is open here, no other program can look into it, which would keep it from being renamed.
+                return new FileStream(temporary, FileMode.Create, FileAccess.Write, FileShare.Delete);
+            }
+            catch (IOException) when (i < most && File.Exists(temporary))
+            {
+            }
         }
     }
 
