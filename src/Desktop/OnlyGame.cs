@@ -3,6 +3,7 @@ using System.Net.Sockets;
 using System.Runtime.InteropServices;
 using System.Security.Cryptography;
 using System.Text;
+using Engine;
 
 namespace Desktop;
 
@@ -23,15 +24,18 @@ internal sealed partial class OnlyGame : IDisposable
 
     /// <summary>Takes the folder. When a game has it already, that one is called and this returns none.</summary>
     /// <param name="patience">So many seconds a game may take to answer, or to write its last when it is closing.</param>
+    /// <exception cref="ClosedFileException">The folder stays taken, and nobody answers: a game hangs, or another program
+    /// uses the file.</exception>
     public static OnlyGame? Take(string folder, double patience = 10)
     {
+        var path = Path.Combine(folder, FileName);
         for (var until = DateTime.UtcNow.AddSeconds(patience); ; Thread.Sleep(100))
         {
             try
             {
                 Directory.CreateDirectory(folder);
                 var only = new OnlyGame(new FileStream(
-                    Path.Combine(folder, FileName), FileMode.OpenOrCreate, FileAccess.ReadWrite, FileShare.None));
+                    path, FileMode.OpenOrCreate, FileAccess.ReadWrite, FileShare.None));
                 // The first pipe of a process takes its time, and the window would wait for it.
                 _ = Task.Run(() => only.Answer(NameFor(folder)));
                 return only;
@@ -39,7 +43,11 @@ internal sealed partial class OnlyGame : IDisposable
             catch (IOException exception) when (IsTaken(exception))
             {
                 var left = until - DateTime.UtcNow;
-                if (left <= TimeSpan.Zero || Call(NameFor(folder), left))
+                if (left <= TimeSpan.Zero)
+                {
+                    throw new ClosedFileException(path, exception);
+                }
+                if (Call(NameFor(folder), left))
                 {
                     return null;
                 }
@@ -131,7 +139,7 @@ internal sealed partial class OnlyGame : IDisposable
         catch (Exception exception) when (
             exception is IOException or SocketException or UnauthorizedAccessException or OperationCanceledException)
         {
-            // A start that calls from now on hears nothing and says itself that the game is running.
+            // A start that calls from now on hears nothing and says itself that the folder stays taken.
         }
     }
 

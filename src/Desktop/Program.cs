@@ -36,15 +36,16 @@ if (!new AssetStore(AssetStore.FindFolder()).Exists<KitData>())
 // Nothing is collected before the first frame: that would stop all threads at which it is being prepared.
 GC.TryStartNoGCRegion(64 << 20);
 
-// A replay has a folder of its own.
-using var only = options.Replay is null ? OnlyGame.Take(options.DataFolder ?? DataFolder.Default) : null;
-if (only is null && options.Replay is null)
-{
-    Console.Error.WriteLine("The game is running already on this data folder");
-    return 1;
-}
+OnlyGame? only = null;
 try
 {
+    // A replay has a folder of its own.
+    only = options.Replay is null ? OnlyGame.Take(options.DataFolder ?? DataFolder.Default) : null;
+    if (only is null && options.Replay is null)
+    {
+        Console.Error.WriteLine("The game is running already on this data folder");
+        return 1;
+    }
     // It goes with the process. Where the processor draws, the driver may hang when it is ended soon after the first
     // frame.
     var window = new MainWindow(options, () => new GameStart(options, Start));
@@ -68,6 +69,10 @@ catch (Exception error) when (options.Replay is not null
 {
     Console.Error.WriteLine(error.Message);
     return 2;
+}
+finally
+{
+    only?.Dispose();
 }
 return options.Shot is not null && ConsoleLog.HasErrors ? 1 : 0;
 

@@ -1,4 +1,5 @@
 using Desktop;
+using Engine;
 
 namespace DesktopTests;
 
@@ -39,12 +40,12 @@ public class OnlyGameTests
     }
 
     [Fact]
-    public void A_game_that_hangs_keeps_its_folder()
+    public void A_game_that_hangs_keeps_its_folder_and_the_next_start_can_tell_it()
     {
         using var folder = new TestFolder();
         using var first = OnlyGame.Take(folder.Path)!;
         first.Called = () => Task.Delay(Timeout.Infinite);
-        Assert.Null(OnlyGame.Take(folder.Path, patience: 0.3));
-        Assert.Null(OnlyGame.Take(folder.Path, patience: 0.3));
+        Assert.Throws<ClosedFileException>(() => OnlyGame.Take(folder.Path, patience: 0.3));
+        Assert.Throws<ClosedFileException>(() => OnlyGame.Take(folder.Path, patience: 0.3));
     }
 }
