@@ -19,7 +19,7 @@ public sealed partial class DataManager
     private void RecoverLostRecords()
     {
         var known = Game.Preferences.GetText(LostRecordsKey).Split(' ');
-        _lostRecords = [.. _copiedRecords.Intersect(DamagedData.Keys.Concat(known))];
+        _lostRecords = [.. _copiedRecords.Where(key => RecordStore.IsSetAside(key) || known.Contains(key))];
         if (_lostRecords.Length == 0 || _cloudDataController is null)
         {
             return;

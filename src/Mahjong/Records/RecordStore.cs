@@ -30,6 +30,9 @@ public static class RecordStore
         return record;
     });
 
+    /// <summary>Whether this record was damaged, and none has taken its place yet.</summary>
+    public static bool IsSetAside(string key) => _storage.IsSetAside(key);
+
     public static void Write(string key, object record, JsonForm form)
     {
         RefuseWhileTakingOver();

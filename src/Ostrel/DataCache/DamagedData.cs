@@ -1,4 +1,3 @@
-using System.Collections.Concurrent;
 using System.Text.Json;
 using Engine;
 
@@ -10,10 +9,10 @@ namespace Ostrel;
 /// </summary>
 public static class DamagedData
 {
-    private static readonly AppValue<ConcurrentBag<string>> Found = new(() => []);
-
-    /// <summary>What could not be read since the start.</summary>
-    public static IEnumerable<string> Keys => Found.Value;
+    /// <summary>Whether a damaged text was set aside, now or in an earlier start, and nothing has taken its place
+    /// since.</summary>
+    public static bool IsSetAside(this IDataCacheStorage storage, string key) =>
+        !storage.HasKey(key) && storage.HasKey(NameAside(key));
 
     /// <summary>What <paramref name="read"/> makes of the stored text; nothing when the key is missing or
     /// damaged.</summary>
@@ -34,7 +33,6 @@ public static class DamagedData
         }
         catch (Exception exception) when (exception is JsonException or FormatException or InvalidCastException)
         {
-            Found.Value.Add(key);
             var aside = FindPlaceBeside(storage, key, text);
             storage.SetString(aside, text);
             storage.DeleteKey(key);
@@ -45,11 +43,13 @@ public static class DamagedData
 
     private static string FindPlaceBeside(IDataCacheStorage storage, string key, string text)
     {
-        var aside = $"{key}-damaged";
+        var aside = NameAside(key);
         for (var i = 2; storage.HasKey(aside) && storage.GetString(aside) != text; i++)
         {
-            aside = $"{key}-damaged-{i}";
+            aside = $"{NameAside(key)}-{i}";
         }
         return aside;
     }
+
+    private static string NameAside(string key) => $"{key}-damaged";
 }

@@ -181,6 +181,24 @@ public sealed class CloudSyncTests : IDisposable
     }
 
     [Fact]
+    public void Damaged_records_also_come_back_after_a_start_that_fails_on_the_games_own_data()
+    {
+        using var game = StartDevice();
+        Play(game);
+        game.Game.Preferences.SetText("player-data", "{");
+        game.Game.Preferences.Flush();
+
+        var levels = journeys.Main.themes[0].levels;
+        var sound = levels[1];
+        levels[1] = new Lazy<Level>(() => throw new AssetException("The level cannot be read"));
+        game.RestartOn(game.CopyDisk());
+        Assert.Equal(2, game.Errors.Count);
+        levels[1] = sound;
+        game.Restart();
+        AssertCameAlong(game);
+    }
+
+    [Fact]
     public void In_the_monthly_journey_the_player_stays_there()
     {
         PlayOnFirstDevice();

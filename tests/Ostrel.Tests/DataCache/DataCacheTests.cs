@@ -91,7 +91,7 @@ public class DataCacheTests
         Assert.Null(DataCache.LoadDataOrNone<Item>("missing"));
         DataCache.SaveString("new", "x", storeId: true);
 
-        Assert.Equal(["data_cache_keylist", "lite", "record"], DamagedData.Keys.Order());
+        Assert.Equal((true, false), (DataCache.Storage.IsSetAside("record"), DataCache.Storage.IsSetAside("missing")));
         Assert.Equal(3, game.Errors.Count);
         Assert.Equal((damage, damage), (stored.GetText("record-damaged"), stored.GetText("lite-damaged")));
         Assert.Equal(["new"], DataCache.GetIdsList()!.Ids);
