@@ -17,7 +17,7 @@ public sealed class SeedSystem
     /// <summary>The last seed that was dealt.</summary>
     public int currentSeed;
 
-    /// <summary>How many tile kinds were dealt with it.</summary>
+    /// <summary>How many tile kinds belong to it, before the difficulty.</summary>
     public int currentUniqueTiles;
 
     /// <summary>Developers' switch: <see cref="currentSeed"/> deals every level.</summary>
