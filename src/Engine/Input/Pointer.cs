@@ -45,7 +45,7 @@ internal sealed class Pointer(int finger, Game game)
         lastClickable = clickable;
         Event.Target = hit;
         SetHovered(hit);
-        TextField.OnPressed(hit);
+        Control.OnPressed(hit);
         draggable = Hits.FindListener<IPointerDrag>(hit);
         pressed = hits.Tell<IPointerPress, PointerEvent>(hit, Event, static (handler, e) => handler.OnPointerDown(e))
             ?? clickable;
