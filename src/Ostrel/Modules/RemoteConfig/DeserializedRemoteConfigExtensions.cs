@@ -16,7 +16,6 @@ public static class DeserializedRemoteConfigExtensions
     /// <param name="logTag">Who asks, for the warning.</param>
     public static T? Deserialize<T>(this IRemoteConfig remoteConfig, string key, string logTag) where T : class
     {
-        var log = Game.Current.Log;
         var (text, source) = remoteConfig[key];
         var isShipped = source == RemoteValueSource.Default && text != "";
         if (string.IsNullOrEmpty(text))
@@ -36,19 +35,28 @@ public static class DeserializedRemoteConfigExtensions
             var mended = ReplaceMembers(text, faults, RemoteConfigDefaults.Instance?.Defaults.GetValueOrDefault(key));
             record = DataCache.TryDeserialize<T>(mended, out var complete, out _, faults) ? complete : record;
         }
-        if ((isShipped || log.IsOn) && RecordSlips.Describe(
+        if ((isShipped || Game.Current.Log.IsOn) && RecordSlips.Describe(
             text, record, isShipped ? null : RemoteConfigDefaults.Instance?.Read<T>(key), faults ?? []) is { } slips)
         {
-            Log($"[{logTag}] The {(isShipped ? "shipped" : "remote")} value {key} is used, but {slips}");
+            Tell($"[{logTag}] The {(isShipped ? "shipped" : "remote")} value {key} is used, but {slips}");
         }
         return record;
 
-        void Log(string message) =>
-            log.Write(new LogMessage(isShipped ? LogLevel.Error : LogLevel.Warning, message, null, null));
+        void Tell(string message)
+        {
+            if (isShipped)
+            {
+                Debug.LogError(message);
+            }
+            else
+            {
+                Debug.LogWarning(message);
+            }
+        }
 
         void Warn(string message)
         {
-            Log(message);
+            Tell(message);
             FirebaseCrashlytics.Instance.LogAsync(message).FireAndForget();
         }
     }
