@@ -62,6 +62,52 @@ public sealed class StorageTests : IDisposable
     }
 
     [Fact]
+    public void A_file_that_the_disk_cannot_read_is_set_aside_unless_the_last_good_copy_cannot_be_read_either()
+    {
+        const string unreadable = "/proc/self/mem";
+        if (!File.Exists(unreadable))
+        {
+            // Only Linux has a file whose first bytes nobody can read.
+            return;
+        }
+        Preferences.SetInt("n", 1);
+        Assert.True(Preferences.Flush());
+        Preferences.SetInt("n", 2);
+        game.Close();
+        var copy = File.ReadAllText(FilePath + ".last");
+        Break(FilePath);
+        Break(FilePath + ".last");
+
+        Assert.Throws<ClosedFileException>(game.Restart);
+        Assert.Equal([FilePath, FilePath + ".last"], Directory.GetFiles(game.DataFolder, "preferences*").Order());
+
+        File.Delete(FilePath + ".last");
+        File.WriteAllText(FilePath + ".last", copy);
+        game.Restart();
+        Assert.Equal(1, Preferences.GetInt("n"));
+        Assert.Contains("preferences.json.damaged", Assert.Single(game.Errors).Text);
+
+        static void Break(string path)
+        {
+            File.Delete(path);
+            File.CreateSymbolicLink(path, unreadable);
+        }
+    }
+
+    [Fact]
+    public void A_file_that_comes_within_reach_after_the_start_is_kept()
+    {
+        File.WriteAllText(FilePath, """{"n":2}""");
+        File.WriteAllText(FilePath + ".last", """{"n":1}""");
+        Preferences.SetInt("n", 0);
+        Assert.True(Preferences.Flush());
+        Assert.Equal("""{"n":2}""", File.ReadAllText(FilePath + ".damaged"));
+        Assert.Equal("""{"n":1}""", File.ReadAllText(FilePath + ".last"));
+        Assert.Equal("""{"n":0}""", File.ReadAllText(FilePath));
+        Assert.Contains("preferences.json.damaged", Assert.Single(game.Errors).Text);
+    }
+
+    [Fact]
     public void A_file_that_another_program_holds_is_waited_for_and_never_replaced_by_its_older_copy()
     {
         Preferences.SetInt("n", 1);

@@ -18,6 +18,10 @@ internal sealed class PreferencesFile(string path, Log log)
     private bool hasFailed;
     private bool hasFailedToCopy;
 
+    /// <summary>What lies there was read or written here. Else it is damaged, or it may be all that a player has reached,
+    /// which was out of reach when the game started.</summary>
+    private bool isOwn;
+
     /// <summary>The disk refuses what it took before. Comes on the thread that writes.</summary>
     public event Action<Exception>? Refused;
 
@@ -25,37 +29,54 @@ internal sealed class PreferencesFile(string path, Log log)
 
     /// <summary>The last good copy stands in for a file that is missing or damaged, never for one that the system keeps
     /// closed: it is older.</summary>
+    /// <exception cref="ClosedFileException">The system keeps one closed, or the disk cannot read the copy either: it may be
+    /// failing as a whole. Both stay as they are.</exception>
     public ImmutableSortedDictionary<string, object> Read()
     {
-        foreach (var candidate in new[] { path, LastGoodPath })
+        var entries = Nothing;
+        List<(string Path, string Reason)> damaged = [];
+        foreach (var candidate in new[] { path, LastGoodPath }.Where(SafeFile.Exists))
         {
-            if (!SafeFile.Exists(candidate))
-            {
-                continue;
-            }
             try
             {
-                return Read(candidate);
+                entries = Read(candidate);
+                isOwn = candidate == path;
+                break;
+            }
+            catch (IOException exception) when (candidate != path && SafeFile.IsFailureOfDisk(exception))
+            {
+                throw new ClosedFileException(candidate, exception);
             }
             catch (Exception exception)
                 when (exception is JsonException or InvalidOperationException or FormatException or IOException
                     or UnauthorizedAccessException)
             {
-                log.Error($"The preferences cannot be read and now lie at {SafeFile.SetAside(candidate)}: "
-                    + exception.Message);
+                damaged.Add((candidate, exception.Message));
             }
         }
-        return Nothing;
+        foreach (var (file, reason) in damaged)
+        {
+            log.Error($"The preferences cannot be read and now lie at {SafeFile.SetAside(file)}: {reason}");
+        }
+        return entries;
     }
 
     /// <summary>Returns false when the disk refuses; the log tells it once.</summary>
     public bool Write(ImmutableSortedDictionary<string, object> entries)
     {
-        KeepLastGood();
+        if (isOwn)
+        {
+            KeepLastGood();
+        }
+        else if (SafeFile.Exists(path) && SafeFile.SetAside(path) is var aside && aside != path)
+        {
+            log.Error($"The preferences that were not read at the start now lie at {aside}");
+        }
         try
         {
             Print(entries);
             SafeFile.Write(path, json.WrittenSpan);
+            isOwn = true;
             hasFailed = false;
             return true;
         }
@@ -75,9 +96,9 @@ internal sealed class PreferencesFile(string path, Log log)
     {
         try
         {
-            if (File.Exists(path))
+            if (SafeFile.Exists(path))
             {
-                File.Copy(path, LastGoodPath, overwrite: true);
+                File.Copy(SafeFile.NewestOf(path), LastGoodPath, overwrite: true);
             }
         }
         catch (Exception exception) when (exception is IOException or UnauthorizedAccessException)

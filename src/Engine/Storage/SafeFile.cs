@@ -40,6 +40,7 @@ public static class SafeFile
     /// <summary>What was written last. Waits while the system keeps the file closed.</summary>
     /// <exception cref="ClosedFileException">It stays closed. Nobody knows what it holds: it must not be written
     /// over.</exception>
+    /// <exception cref="IOException">It is damaged, or there is none.</exception>
     public static byte[] Read(string path)
     {
         var newest = NewestOf(path);
@@ -53,7 +54,7 @@ public static class SafeFile
             }
             return content;
         }
-        catch (Exception exception) when (IsClosed(newest, exception))
+        catch (Exception exception) when (IsClosed(newest, exception) && !IsFailureOfDisk(exception))
         {
             throw new ClosedFileException(newest, exception);
         }
@@ -104,6 +105,21 @@ public static class SafeFile
         }
     }
 
+    /// <summary>Where the file lies that counts.</summary>
+    internal static string NewestOf(string path) => File.Exists(NameOfNewer(path)) ? NameOfNewer(path) : path;
+
+    /// <summary>Whether the disk itself cannot read what it holds. A second try may help; what stays so is
+    /// damaged.</summary>
+    internal static bool IsFailureOfDisk(Exception exception)
+    {
+        const int systemsOwnPart = 0xFFFF;
+        // Windows: bad checksum, failed device, corrupt file. Others: failed device, bad message, corrupt file.
+        ReadOnlySpan<int> failures = OperatingSystem.IsWindows() ? [23, 1117, 1392]
+            : OperatingSystem.IsMacOS() ? [5, 94]
+            : [5, 74, 117];
+        return exception is IOException && failures.Contains(exception.HResult & systemsOwnPart);
+    }
+
     /// <summary>What a killed game has left under this name may be in use elsewhere: then the next name will do.</summary>
     private static FileStream CreateTemporary(string path)
     {
@@ -123,8 +139,6 @@ public static class SafeFile
     }
 
     private static string NameOfNewer(string path) => path + ".newer";
-
-    private static string NewestOf(string path) => File.Exists(NameOfNewer(path)) ? NameOfNewer(path) : path;
 
     private static bool TryToMove(string from, string to)
     {
