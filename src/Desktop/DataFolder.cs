@@ -19,6 +19,15 @@ internal static class DataFolder
         {
             return;
         }
+        try
+        {
+            // The search below passes over all that it may not enter. Only for folders in this one is that right.
+            Directory.GetFileSystemEntries(folder);
+        }
+        catch (Exception exception) when (exception is IOException or UnauthorizedAccessException)
+        {
+            throw new ClosedFileException(folder, exception);
+        }
         var withPhoneAndCache = new EnumerationOptions { RecurseSubdirectories = true, MaxRecursionDepth = 2 };
         foreach (var file in Directory.EnumerateFiles(folder, "*", withPhoneAndCache).Where(IsReadAgain))
         {

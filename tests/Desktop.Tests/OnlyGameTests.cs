@@ -40,6 +40,21 @@ public class OnlyGameTests
     }
 
     [Fact]
+    public void A_file_that_may_only_be_read_keeps_the_folder_for_one_game_too()
+    {
+        using var folder = new TestFolder();
+        var file = Path.Combine(folder.Path, "running");
+        File.WriteAllText(file, "");
+        File.SetAttributes(file, FileAttributes.ReadOnly);
+        using (var first = OnlyGame.Take(folder.Path)!)
+        {
+            first.Called = () => Task.CompletedTask;
+            Assert.Null(OnlyGame.Take(folder.Path));
+        }
+        File.SetAttributes(file, FileAttributes.Normal);
+    }
+
+    [Fact]
     public void A_game_that_hangs_keeps_its_folder_and_the_next_start_can_tell_it()
     {
         using var folder = new TestFolder();
