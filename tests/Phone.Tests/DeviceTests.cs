@@ -51,7 +51,7 @@ public sealed class DeviceTests
     [Theory]
     [InlineData("/dev", "ma_phone_disk_closed")]
     [InlineData("/dev/full", "ma_phone_disk_full")]
-    public void The_player_hears_once_that_nothing_can_be_saved_and_why(string inTheWay, string reason)
+    public void The_player_hears_each_time_that_nothing_can_be_saved_and_why(string inTheWay, string reason)
     {
         if (!Path.Exists(inTheWay))
         {
@@ -66,17 +66,29 @@ public sealed class DeviceTests
         game.RunUntil(() => Device.Current.Screen.Top is DiskNotice);
         game.Frame(2);
         Assert.Contains(reason, game.Texts);
+        Save(2);
         Device.Current.Screen.Top!.Close();
+        Assert.Null(Device.Current.Screen.Top);
 
         File.Delete(obstacle);
         Save(2);
         var disk = game.CopyDisk();
-        File.CreateSymbolicLink(obstacle, inTheWay);
-        Save(3);
+        RefuseAgain(3);
+        RefuseAgain(4);
+        Device.Current.Screen.Top!.Close();
         Assert.Null(Device.Current.Screen.Top);
-        Assert.Equal(2, game.Errors.Count);
+        Assert.Equal(3, game.Errors.Count);
         game.RestartOn(disk);
         Assert.Equal(2, game.Game.Preferences.GetInt("wins"));
+
+        void RefuseAgain(int wins)
+        {
+            File.Delete(obstacle);
+            Save(wins - 1);
+            File.CreateSymbolicLink(obstacle, inTheWay);
+            Save(wins);
+            Assert.IsType<DiskNotice>(Device.Current.Screen.Top);
+        }
 
         void Save(int wins)
         {

@@ -13,17 +13,14 @@ public sealed class DiskNotice : PhoneSheet
     /// <param name="isFull">Whether the disk has no room left; else the game may not write to its folder.</param>
     public static void Show(bool isFull) => Device.Current.Screen.Show(new DiskNotice(isFull));
 
-    /// <summary>Says it once, however often the disk refuses.</summary>
-    internal static void WatchDisk(Preferences preferences)
+    /// <summary>Says it each time that the disk begins to refuse, unless the player still has to read it.</summary>
+    internal static void WatchDisk(Preferences preferences) => preferences.Refused += failure =>
     {
-        preferences.Refused += Tell;
-
-        void Tell(Exception failure)
+        if (!Device.Current.Screen.Shows<DiskNotice>())
         {
-            preferences.Refused -= Tell;
             Show(IsFull(failure));
         }
-    }
+    };
 
     internal override void Draw(UiRect display, UiRect safeArea)
     {
