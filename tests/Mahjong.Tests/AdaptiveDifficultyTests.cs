@@ -93,10 +93,11 @@ public class AdaptiveDifficultyTests
 
     /// <summary>The small levels have three kinds of their own.</summary>
     [Theory]
-    [InlineData(false, 4, 1)]
-    [InlineData(true, 7, 0)]
-    public void It_acts_where_no_deal_was_chosen_and_the_studio_hears_what_was_dealt(
-        bool isChosen, int kinds, int difficulty)
+    [InlineData(true, true, 7, 0)]
+    [InlineData(true, false, 3, 0)]
+    [InlineData(false, true, 4, 1)]
+    public void It_acts_while_chosen_deals_are_switched_off_and_the_studio_hears_what_was_dealt(
+        bool isSwitchedOn, bool isChosen, int kinds, int difficulty)
     {
         var journeys = new SmallJourneys();
         if (isChosen)
@@ -105,6 +106,7 @@ public class AdaptiveDifficultyTests
         }
         using var game = new SmallGame(journeys);
         game.WaitForLevel();
+        game.Data.seedSystem.config.Enabled = isSwitchedOn;
         WinTwice(game.Data.adaptiveGameplayData);
         game.Open(game.Level.LevelInformation);
         Assert.Equal(kinds, game.BoardTiles.DistinctBy(tile => tile.sharedId).Count());

@@ -356,7 +356,7 @@ public sealed partial class LevelManager : BaseLevelManager
             var adapted = isIdleReset
                 ? own
                 : GetUniqueTiles(adaptive, level, skipDifficulty, opened.LevelInformation, predefinedLayout);
-            var (count, added) = seed.DecidesTiles ? (seed.uniqueTiles, 0) : (adapted, adapted - own);
+            var (count, added) = data.seedSystem.SeedSystemEnabled ? (seed.uniqueTiles, 0) : (adapted, adapted - own);
             var ids = LevelTilesManager.CreateTileSettings(count, selectedTiles.ConvertAll(tile => tile.id))
                 .selectedTileScriptables!;
             return (LevelTilesManager.ConvertIDsToScriptable(ids, isSandbox: false), count, added);

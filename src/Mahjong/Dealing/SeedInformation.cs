@@ -16,9 +16,6 @@ public sealed class SeedInformation
         this.seedId = seedId;
     }
 
-    /// <summary>Whether this number of kinds holds whatever the difficulty says.</summary>
-    internal bool DecidesTiles { get; init; }
-
     internal bool IsSet => seedId != -1 && uniqueTiles != -1;
 
     public override string ToString() => $"{seedId}/{uniqueTiles}";

@@ -40,10 +40,7 @@ public sealed class SeedSystem
         if (OverrideSeed || OverrideTiles)
         {
             return new SeedInformation(
-                OverrideTiles ? currentUniqueTiles : level.tileSettings.uniqueTilesCount, currentSeed)
-            {
-                DecidesTiles = true,
-            };
+                OverrideTiles ? currentUniqueTiles : level.tileSettings.uniqueTilesCount, currentSeed);
         }
         var chosen = SeedSystemEnabled && attempt is { } number
             ? level.seedDistribution?.GetLevelSeedAndUniqueTiles(number)
@@ -51,7 +48,7 @@ public sealed class SeedSystem
         chosen = chosen is { IsSet: true } ? chosen : null;
         currentSeed = chosen?.seedId ?? Game.Current.Random.Next(LevelSeedLimit);
         currentUniqueTiles = chosen?.uniqueTiles ?? level.tileSettings.uniqueTilesCount;
-        return new SeedInformation(currentUniqueTiles, currentSeed) { DecidesTiles = chosen is not null };
+        return new SeedInformation(currentUniqueTiles, currentSeed);
     }
 
     public void Load()
