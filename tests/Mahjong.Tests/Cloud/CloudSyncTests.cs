@@ -85,6 +85,7 @@ public sealed class CloudSyncTests : IDisposable
         game.RunUntil(() => game.Game.Preferences.Has("OneTimeSync"));
         Assert.Equal("Loading saved level", LoadingNotificationSystem.Instance!.notificationText.Object.Get<Label>()!.Text);
         AssertCameAlong(game);
+        Assert.False(PlayedGame.Find<JourneyHud>().lockJourneyObject.IsActive);
         game.KillAndRestart();
         AssertCameAlong(game);
         game.WaitForLevel();

@@ -80,6 +80,16 @@ public sealed class JourneyHud : Component
         journeyBalloonRaycastBlocker.Clicked = HideBalloon;
         OnSetTheme(Data.GetMonthlyJourney().GetCurrentJourney());
         OnChangeGameMode(Data.GetIsInJourney());
+        // Later than the records do, so that they hold the new progress when the padlock shows it.
+        Events.OnUpdateDataRequiredFromCloud += OnGameDataLoad;
+    }
+
+    protected override void OnDestroyed()
+    {
+        if (MahjongEventsManager.Get is { } events)
+        {
+            events.OnUpdateDataRequiredFromCloud -= OnGameDataLoad;
+        }
     }
 
     private static int LevelsLeft => Manager.GetLevelsToUnlockJourney() - Data.GetMainData().levelsCompleted;
