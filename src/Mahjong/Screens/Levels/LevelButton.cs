@@ -35,6 +35,10 @@ public sealed class LevelButton : Component
     public SceneObject padlock = null!;
     public Color inProgressColor = Color.White;
     public Color normalBackgroundColor = Color.White;
+    public Color numberColor = Color.White;
+
+    /// <summary>Of the padlock and the number beside it, which don't fade.</summary>
+    public Color lockedColor = Color.White;
 
     private static DataManager Data => DataManager.Get!;
 
@@ -69,6 +73,7 @@ public sealed class LevelButton : Component
         buttonComponent.Interactable = isOpen;
         parentCanvasGroup.Alpha = isOpen ? 1 : LockedAlpha;
         padlock.SetActive(!isOpen);
+        levelIndexText.Color = isOpen ? numberColor : lockedColor;
         backgroundImage.Color = state == LevelButtonState.Unlocked ? inProgressColor : normalBackgroundColor;
         levelCompleteCheck.SetActive(state == LevelButtonState.Complete);
         footer.SetActive(state == LevelButtonState.Complete);

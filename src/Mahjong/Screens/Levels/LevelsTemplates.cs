@@ -89,10 +89,11 @@ public static class LevelsTemplates
         const float starPitch = 70;
         var cell = parent.Rect!.AddPart(
             "level-cell-locked", Anchor.Center, 0, 0, CellSize.X, CellSize.Y, name: "Level").Rect;
-        var padlock = cell.AddIcon("lock-key", Anchor.Center, 0, -38, 92, Look.Color("ivory").WithAlpha(0.6f));
+        var lockedColor = Look.Color("ivory").WithAlpha(0.6f);
+        var padlock = cell.AddIcon("lock-key", Anchor.Center, 0, -38, 92, lockedColor);
         var face = cell.AddPart("level-cell", Anchor.Center, 0, 0, CellSize.X, CellSize.Y);
         face.CatchesHits = true;
-        var number = face.Rect.AddLabel("", Style.Number with { Size = 80 }, Anchor.Top, 0, -72, 200, 96);
+        var number = cell.AddLabel("", Style.Number with { Size = 80 }, Anchor.Top, 0, -72, 200, 96);
         var footer = UiRect.Create("Reached", face.Object).Stretch();
         var stars = Enumerable.Range(0, Stars)
             .Select(star => footer.AddPart("star-empty", Anchor.Top, (star - 1) * starPitch, -156, 68, 68))
@@ -118,6 +119,8 @@ public static class LevelsTemplates
             padlock = padlock.Object,
             inProgressColor = tint["current"],
             normalBackgroundColor = tint["done"],
+            numberColor = number.Color,
+            lockedColor = lockedColor,
         }).Object;
     }
 }
