@@ -7,7 +7,7 @@ namespace PlayTests;
 
 public class HelpTests
 {
-    private const string Thanks = "Thank you! We got your message.";
+    private const string Thanks = "Just for play: it stays on this computer.";
     private const string Offline = "No connection. Please try again later.";
 
     private static ZendeskSupportUIVariant Form => PlayedGame.Find<ZendeskSupportUIVariant>();
