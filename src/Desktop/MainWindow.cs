@@ -126,10 +126,6 @@ internal sealed class MainWindow : Microsoft.Xna.Framework.Game
         GraphicsDevice.Present();
         Show();
         SdlEvents.HearLostScreen(onScreenLost);
-        if (options.Shot is null && !SdlEvents.HasScreen)
-        {
-            game.Log.Warning("There is no screen: the game runs where nobody sees it");
-        }
     }
 
     protected override void Draw(Microsoft.Xna.Framework.GameTime gameTime)

@@ -49,6 +49,11 @@ try
     // It goes with the process. Where the processor draws, the driver may hang when it is ended soon after the first
     // frame.
     var window = new MainWindow(options, () => new GameStart(options, Start));
+    if (options.Shot is null && !SdlEvents.HasScreen)
+    {
+        Console.Error.WriteLine("There is no screen on which the game could be seen: the display does not answer");
+        return 1;
+    }
     only?.Called = window.ComeForward;
     window.Closing += () => only?.StopAnswering();
     if (options.Shot is null)
