@@ -70,6 +70,9 @@ public class StartTests
         game.Run(0.85);
         Assert.NotNull(Gate);
         Assert.False(AdVisibilityBanManager.CanBeShown(HVAdType.Banner));
+        var couldBeShown = false;
+        AdVisibilityBanManager.OnVisibilityBanRemoved += (_, _) =>
+            couldBeShown |= AdVisibilityBanManager.CanBeShown(HVAdType.Banner);
         game.Run(0.15);
         Assert.Null(Gate);
         // The title gives the view free once there are tiles to see.
@@ -77,6 +80,7 @@ public class StartTests
         Assert.NotNull(game.Game.Scenes.Find<FadingScreen>());
         game.Run(0.5);
         Assert.Null(game.Game.Scenes.Find<FadingScreen>());
+        Assert.False(couldBeShown);
         MahjongEventsManager.Get!.SkipTutorial(GameManager.Get!);
         Assert.True(AdVisibilityBanManager.CanBeShown(HVAdType.Banner));
         Assert.Equal(0, furtherStarts);

@@ -52,7 +52,9 @@ public sealed class TermsPanel : Component
             .For(this);
     }
 
-    protected override void OnDestroyed() => AdVisibilityBanManager.RemoveBan(HVAdType.Banner, titleBan);
+    /// <summary>The game's own bans come within this frame: no banner shows between them.</summary>
+    protected override void OnDestroyed() =>
+        Game.Post(() => AdVisibilityBanManager.RemoveBan(HVAdType.Banner, titleBan));
 
     public void CheckIfTermsAreAccepted()
     {
