@@ -62,7 +62,8 @@ public static class DataCache
     public static T? LoadDataOrNone<T>(string id)
     {
         DataCacheSaver.CreateOrIgnore();
-        return Storage.ReadOrSetAside(id, text => Deserialize<T>(DecodeBase64(text)));
+        return Storage.ReadOrSetAside(
+            id, text => DecodeBase64(text) is { Length: > 0 } json ? Deserialize<T>(json) : default);
     }
 
     public static string Serialize<T>(T value, bool prettyJson = false) => JsonForm.Record.Write(value, prettyJson);

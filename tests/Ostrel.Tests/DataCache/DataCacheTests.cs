@@ -89,6 +89,8 @@ public class DataCacheTests
         Assert.Null(DataCache.LoadDataOrNone<Item>("record"));
         Assert.Null(DataCacheLite.LoadDataOrNone<Item>("lite"));
         Assert.Null(DataCache.LoadDataOrNone<Item>("missing"));
+        DataCache.SaveString("empty", "");
+        Assert.Null(DataCache.LoadDataOrNone<Item>("empty"));
         DataCache.SaveString("new", "x", storeId: true);
 
         Assert.Equal((true, false), (DataCache.Storage.IsSetAside("record"), DataCache.Storage.IsSetAside("missing")));
