@@ -47,7 +47,8 @@ public sealed class CloudDataDebugPage : DebugMenuPage
         AddLongText("-------------------------".ToRed(), "");
         TextControl? report = null;
         AddButton(
-            "Log relevant cloud data", () => (report ??= AddLongText("Relevant logs", "")).ValueText = GetReport());
+            "Log relevant cloud data", () => (report ??= AddLongText("Relevant logs", "")).ValueText = GetReport(),
+            caller: nameof(GetReport));
     }
 
     private static void ReplaceWith(int version)

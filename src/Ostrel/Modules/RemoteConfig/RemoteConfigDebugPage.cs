@@ -72,7 +72,7 @@ public sealed class RemoteConfigDebugPage : DebugMenuPage
         ButtonControl copy = null!;
         TextControl text = null!;
         values.Add(AddButton(key, Fold));
-        values.Add(copy = AddButton("Copy", () => Game.Clipboard.Text = pretty));
+        values.Add(copy = AddButton("Copy", () => Game.Clipboard.Text = pretty, caller: nameof(Game.Clipboard)));
         copy.Object.LocalScale = new Vector3(copyScale);
         values.Add(text = AddLongText("", $"Source: {ColorizeSource(value.Source)}\n\n{pretty}"));
         Fold();

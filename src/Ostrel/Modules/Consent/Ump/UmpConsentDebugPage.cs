@@ -20,12 +20,15 @@ public sealed class UmpConsentDebugPage : DebugMenuPage
             "Load and Show Consent form if required", "LoadAndShowConsentFormIfRequired",
             Bridge.LoadAndShowConsentFormIfRequired);
         AddRequest("Show Privacy Options Form", "ShowPrivacyOptionsForm", Bridge.ShowPrivacyOptionsForm);
-        AddButton("Are Privacy Options Required", () => NativePopups.Notify(
-            $"Privacy options {(Bridge.ArePrivacyOptionsRequired() ? "are" : "are not")} required."));
+        AddButton(
+            "Are Privacy Options Required",
+            () => NativePopups.Notify(
+                $"Privacy options {(Bridge.ArePrivacyOptionsRequired() ? "are" : "are not")} required."),
+            caller: nameof(Bridge.ArePrivacyOptionsRequired));
         AddButton(
             "Can Request Ads",
             () => NativePopups.Notify($"Ads {(Bridge.CanRequestAds() ? "can" : "can not")} be requested."),
-            shouldBeGrouped: true);
+            shouldBeGrouped: true, nameof(Bridge.CanRequestAds));
         AddButton("Reset", Bridge.Reset, shouldBeGrouped: true);
     }
 

@@ -25,7 +25,8 @@ public sealed class MainPage : DebugMenuPage
         AddText("KT Version:", Versioning.Version.Get());
         AddButton("Clear Device Prefs", () => NativePopups.Question(
             "Clear Device Prefs", "All that the game has stored on this device will be gone", "Clear",
-            () => ThreadManager.Instance.RunOnMainThread(ClearDevicePrefs), "Cancel", null));
+            () => ThreadManager.Instance.RunOnMainThread(ClearDevicePrefs), "Cancel", null),
+            caller: nameof(ClearDevicePrefs));
         AddButton("Initialize Ostrel", Initialize);
         AddLongText("Ostrel", GetStatus);
     }
