@@ -83,6 +83,8 @@ public class DebugPanelTests
         var first = Deal("4711", "6");
         Assert.Equal((6, first), (first.Split(' ').Distinct().Count(), Deal("4711", "6")));
         Assert.Equal(("Seed: 4711", "Unique Tiles: 6"), (Plain(panel.seedTMP), Plain(panel.uniqueTilesTMP)));
+        game.Tap(panel.enableDisableToggle);
+        Assert.Equal((false, first), (game.Data.seedSystem.SeedSystemEnabled, Deal("4711", "6")));
         Assert.NotEqual(first, Deal("4712", "6"));
 
         foreach (var (seed, tiles) in new[] { ("4711", "0"), ("4711", "-1"), ("4711", "999"), ("1.5", "6"), ("x", "") })

@@ -351,12 +351,13 @@ public sealed partial class LevelManager : BaseLevelManager
                 return (LevelTilesManager.ConvertIDsToScriptable(
                     LevelTilesManager.CreateTileSettings(level).selectedTileScriptables!, isSandbox: false), 0, 0);
             }
-            // The difficulty moves on with every deal, also where a chosen one decides.
+            // The difficulty moves on with every deal, also while it does not act.
             var own = level.tileSettings.uniqueTilesCount;
             var adapted = isIdleReset
                 ? own
                 : GetUniqueTiles(adaptive, level, skipDifficulty, opened.LevelInformation, predefinedLayout);
-            var (count, added) = data.seedSystem.SeedSystemEnabled ? (seed.uniqueTiles, 0) : (adapted, adapted - own);
+            var isDecided = data.seedSystem.SeedSystemEnabled || data.seedSystem.OverrideTiles;
+            var (count, added) = isDecided ? (seed.uniqueTiles, 0) : (adapted, adapted - own);
             var ids = LevelTilesManager.CreateTileSettings(count, selectedTiles.ConvertAll(tile => tile.id))
                 .selectedTileScriptables!;
             return (LevelTilesManager.ConvertIDsToScriptable(ids, isSandbox: false), count, added);
