@@ -72,10 +72,12 @@ public sealed class RemoteConfigDebugPage : DebugMenuPage
         ButtonControl copy = null!;
         TextControl text = null!;
         values.Add(AddButton(key, Fold));
-        values.Add(copy = AddButton("Copy", () => Game.Clipboard.Text = pretty, caller: nameof(Game.Clipboard)));
+        values.Add(copy = AddButton("Copy", Copy));
         copy.Object.LocalScale = new Vector3(copyScale);
         values.Add(text = AddLongText("", $"Source: {ColorizeSource(value.Source)}\n\n{pretty}"));
         Fold();
+
+        void Copy() => Game.Clipboard.Text = pretty;
 
         void Fold()
         {

@@ -28,7 +28,7 @@ public sealed class UmpConsentDebugPage : DebugMenuPage
         AddButton(
             "Can Request Ads",
             () => NativePopups.Notify($"Ads {(Bridge.CanRequestAds() ? "can" : "can not")} be requested."),
-            shouldBeGrouped: true, nameof(Bridge.CanRequestAds));
+            shouldBeGrouped: true, caller: nameof(Bridge.CanRequestAds));
         AddButton("Reset", Bridge.Reset, shouldBeGrouped: true);
     }
 
