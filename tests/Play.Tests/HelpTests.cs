@@ -7,7 +7,7 @@ namespace PlayTests;
 
 public class HelpTests
 {
-    private const string Thanks = "Just for play: it stays on this computer.";
+    private const string Sent = "Just for play: it stays on this computer.";
     private const string Offline = "No connection. Please try again later.";
 
     private static ZendeskSupportUIVariant Form => PlayedGame.Find<ZendeskSupportUIVariant>();
@@ -97,7 +97,7 @@ public class HelpTests
         Assert.Empty(ReadRequests());
         Device.Current.Settings.Support.Request = SupportOutcome.Sent;
         Tap(game, "Send");
-        Assert.Equal(1, CountShown(Thanks));
+        Assert.Equal(1, CountShown(Sent));
         Assert.Equal("Hello", Assert.Single(ReadRequests()).request.comment.body[..5]);
         Assert.False(AreAdsBanned);
     }
@@ -133,7 +133,7 @@ public class HelpTests
     }
 
     [Theory]
-    [InlineData(true, Thanks)]
+    [InlineData(true, Sent)]
     [InlineData(false, Offline)]
     public void Whoever_goes_on_before_the_message_has_left_loses_nothing_and_hears_of_it(bool isOnline, string answer)
     {
