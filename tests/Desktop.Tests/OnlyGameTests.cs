@@ -45,6 +45,7 @@ public class OnlyGameTests
         using var folder = new TestFolder();
         var file = Path.Combine(folder.Path, "running");
         File.WriteAllText(file, "");
+        // Only the administrator may write it all the same.
         File.SetAttributes(file, FileAttributes.ReadOnly);
         using (var first = OnlyGame.Take(folder.Path)!)
         {

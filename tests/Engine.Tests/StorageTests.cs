@@ -187,6 +187,7 @@ public sealed class StorageTests : IDisposable
         File.Delete(FilePath);
         Directory.CreateDirectory(FilePath);
         game.Restart();
+        Assert.Contains("preferences.json.damaged", Assert.Single(game.Errors).Text);
         Preferences.SetInt("n", 1);
         Assert.True(Preferences.Flush());
         game.Restart();

@@ -35,13 +35,17 @@ internal sealed class PreferencesFile(string path, Log log)
     {
         var entries = Nothing;
         List<(string Path, string Reason)> damaged = [];
-        foreach (var candidate in new[] { path, LastGoodPath }.Where(SafeFile.Exists))
+        foreach (var candidate in new[] { path, LastGoodPath })
         {
             try
             {
                 entries = Read(candidate);
                 isOwn = candidate == path;
                 break;
+            }
+            catch (Exception exception) when (exception is FileNotFoundException or DirectoryNotFoundException)
+            {
+                // There is none. Who only asks whether there is hears the same of one that is out of reach.
             }
             catch (IOException exception) when (candidate != path && SafeFile.IsFailureOfDisk(exception))
             {
