@@ -35,7 +35,9 @@ internal sealed partial class OnlyGame : IDisposable
             {
                 Directory.CreateDirectory(folder);
                 // Network drives lock only what is open for writing; backups may bring the file back as one to read.
-                var access = new FileInfo(path) is { Exists: true, IsReadOnly: true } ? FileAccess.Read : FileAccess.ReadWrite;
+                var access = new FileInfo(path) is { Exists: true, IsReadOnly: true }
+                    ? FileAccess.Read
+                    : FileAccess.ReadWrite;
                 var only = new OnlyGame(new FileStream(path, FileMode.OpenOrCreate, access, FileShare.None));
                 // The first pipe of a process takes its time, and the window would wait for it.
                 _ = Task.Run(() => only.Answer(NameFor(folder)));

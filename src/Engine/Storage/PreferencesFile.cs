@@ -45,7 +45,7 @@ internal sealed class PreferencesFile(string path, Log log)
             }
             catch (Exception exception) when (exception is FileNotFoundException or DirectoryNotFoundException)
             {
-                // There is none. Who only asks whether there is hears the same of one that is out of reach.
+                // There is none. File.Exists would say so, too, of one that the disk or the rights keep out of reach.
             }
             catch (IOException exception) when (candidate != path && SafeFile.IsFailureOfDisk(exception))
             {
