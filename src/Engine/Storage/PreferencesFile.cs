@@ -18,8 +18,8 @@ internal sealed class PreferencesFile(string path, Log log)
     private bool hasFailed;
     private bool hasFailedToCopy;
 
-    /// <summary>What lies there was read or written here. Else it is damaged, or it may be all that a player has reached,
-    /// which was out of reach when the game started.</summary>
+    /// <summary>What lies there was read or written here. Else it is damaged, or it was out of reach when the game started
+    /// and may be all that the player has.</summary>
     private bool isOwn;
 
     /// <summary>The disk refuses what it took before. Comes on the thread that writes.</summary>
@@ -29,8 +29,8 @@ internal sealed class PreferencesFile(string path, Log log)
 
     /// <summary>The last good copy stands in for a file that is missing or damaged, never for one that the system keeps
     /// closed: it is older.</summary>
-    /// <exception cref="ClosedFileException">The system keeps one closed, or the disk cannot read the copy either: it may be
-    /// failing as a whole. Both stay as they are.</exception>
+    /// <exception cref="ClosedFileException">The system keeps one closed, or the disk cannot read the copy either: it may
+    /// be failing as a whole. Both stay as they are.</exception>
     public ImmutableSortedDictionary<string, object> Read()
     {
         var entries = Nothing;
