@@ -112,12 +112,12 @@ public static class SafeFile
     /// damaged.</summary>
     internal static bool IsFailureOfDisk(Exception exception)
     {
-        const int systemsOwnPart = 0xFFFF;
+        const int errorNumber = 0xFFFF;
         // Windows: bad checksum, failed device, corrupt file. Others: failed device, bad message, corrupt file.
         ReadOnlySpan<int> failures = OperatingSystem.IsWindows() ? [23, 1117, 1392]
             : OperatingSystem.IsMacOS() ? [5, 94]
             : [5, 74, 117];
-        return exception is IOException && failures.Contains(exception.HResult & systemsOwnPart);
+        return exception is IOException && failures.Contains(exception.HResult & errorNumber);
     }
 
     /// <summary>What a killed game has left under this name may be in use elsewhere: then the next name will do.</summary>
