@@ -5,8 +5,10 @@ die() {
     exit 1
 }
 
-# need COMMAND-OR-LIBRARY PACKAGE ...: installs the packages of all that is missing, or names them.
+# need COMMAND-OR-LIBRARY PACKAGE ...: installs the packages of all that is missing, or names them. Other systems bring
+# what the game needs.
 need() {
+    [ "$(uname)" = Linux ] || return 0
     local missing=()
     while [ $# -gt 0 ]; do
         command -v "$1" >/dev/null || ldconfig -p 2>/dev/null | grep -q "$1" || missing+=("$2")
@@ -33,4 +35,5 @@ draw_beside_screens() {
 }
 
 command -v dotnet >/dev/null || die "The .NET 10 SDK is missing: https://dotnet.microsoft.com/download"
-export DOTNET_CLI_TELEMETRY_OPTOUT=1 DOTNET_NOLOGO=1
+# Some scripts read what the SDK says.
+export DOTNET_CLI_TELEMETRY_OPTOUT=1 DOTNET_NOLOGO=1 DOTNET_CLI_UI_LANGUAGE=en
