@@ -1,3 +1,4 @@
+using System.Globalization;
 using Engine;
 
 namespace SeedTesterTests;
@@ -73,9 +74,11 @@ internal sealed class SmallApp : IDisposable
 
     /// <summary>The line of a level's seeds, each with its number of faces.</summary>
     public static string Seeds(string badge, int tries, (int Id, int Faces) baseSeed, (int Id, int Faces) target) =>
-        $$"""{ "tries": {{tries}}, "badge": "{{badge}}","""
-        + $$""" "baseSeed": { "seedId": {{baseSeed.Id}}, "uniqueTiles": {{baseSeed.Faces}} },"""
-        + $$""" "targetSeed": { "seedId": {{target.Id}}, "uniqueTiles": {{target.Faces}} } }""";
+        string.Create(
+            CultureInfo.InvariantCulture,
+            $$"""{ "tries": {{tries}}, "badge": "{{badge}}","""
+            + $$""" "baseSeed": { "seedId": {{baseSeed.Id}}, "uniqueTiles": {{baseSeed.Faces}} },"""
+            + $$""" "targetSeed": { "seedId": {{target.Id}}, "uniqueTiles": {{target.Faces}} } }""");
 
     public void Dispose()
     {
