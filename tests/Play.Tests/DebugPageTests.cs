@@ -106,7 +106,7 @@ public class DebugPageTests
     public void The_daily_bonus_comes_once_a_day_whatever_the_players_clock_says()
     {
         using var game = PlayedGame.AtLevel(1);
-        game.RunUntil(() => VipStatus.UnsafeInstance is { Status: ModuleStatus.Ready });
+        game.RunUntil(() => VipStatus.UnsafeInstance is { Status: ModuleStatus.Ready } && OnlineTime.Instance.IsAvailable);
         Press(game, "VIP", $"Buy {Vip}");
         game.TapOnPhone("Buy");
         game.RunUntil(() => VipStatus.Instance.IsNoAds);
@@ -133,7 +133,8 @@ public class DebugPageTests
             DebugMenuSystem.Instance.OpenPage("Simulation");
             game.Run(0.3);
             game.Game.Scenes.FindAll<DropDown>().Find(list => list.Options.Contains($"{accuracy}"))!.Value = (int)accuracy;
-            game.Run(0.3);
+            game.RunUntil(() => OnlineTime.Instance.Services.All(service => service.IsAvailable));
+            game.Frame();
         }
     }
 
