@@ -19,17 +19,19 @@ internal static class DataFolder
         {
             return;
         }
+        var withPhoneAndCache = new EnumerationOptions { RecurseSubdirectories = true, MaxRecursionDepth = 2 };
+        string[] files;
         try
         {
-            // The search below passes over all that it may not enter. Only for folders in this one is that right.
+            // The search passes over all that it may not enter. Only for folders in this one is that right.
             Directory.GetFileSystemEntries(folder);
+            files = Directory.GetFiles(folder, "*", withPhoneAndCache);
         }
         catch (Exception exception) when (exception is IOException or UnauthorizedAccessException)
         {
             throw new ClosedFileException(folder, exception);
         }
-        var withPhoneAndCache = new EnumerationOptions { RecurseSubdirectories = true, MaxRecursionDepth = 2 };
-        foreach (var file in Directory.EnumerateFiles(folder, "*", withPhoneAndCache).Where(IsReadAgain))
+        foreach (var file in files.Where(IsReadAgain))
         {
             try
             {
