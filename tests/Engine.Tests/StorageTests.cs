@@ -152,6 +152,19 @@ public sealed class StorageTests : IDisposable
     }
 
     [Fact]
+    public void A_spare_copy_to_read_only_is_renewed()
+    {
+        File.WriteAllText(FilePath + ".last", "{}");
+        File.SetAttributes(FilePath + ".last", FileAttributes.ReadOnly);
+        for (var i = 1; i < 3; i++)
+        {
+            Preferences.SetInt("n", i);
+            Assert.True(Preferences.Flush());
+        }
+        Assert.Equal("""{"n":1}""", File.ReadAllText(FilePath + ".last"));
+    }
+
+    [Fact]
     public void What_a_killed_game_has_left_half_written_stops_no_saving_while_another_program_reads_it()
     {
         File.WriteAllText(FilePath + ".new", "{");

@@ -102,6 +102,12 @@ internal sealed class PreferencesFile(string path, Log log)
         {
             if (SafeFile.Exists(path))
             {
+                var copy = new FileInfo(LastGoodPath);
+                if (copy is { Exists: true, IsReadOnly: true })
+                {
+                    // A backup had brought the preferences back as a file to read only, and so the copy became one.
+                    copy.IsReadOnly = false;
+                }
                 File.Copy(SafeFile.NewestOf(path), LastGoodPath, overwrite: true);
             }
         }
