@@ -54,19 +54,44 @@ public class AdaptiveDifficultyTests
         using var game = new SmallGame();
         WinTwice(game.Data.adaptiveGameplayData);
         game.Data.adaptiveGameplayData.CalculateUniqueTilesCount(9, 60, isSameBoardAgain: false);
-        StayAway(days: 4);
+        StayAway(game, days: 4);
         Assert.Equal(1, game.Data.adaptiveGameplayData.Difficulty);
 
-        StayAway(days: 5);
+        StayAway(game, days: 5);
         Assert.Equal(0, game.Data.adaptiveGameplayData.Difficulty);
         Assert.True(game.Data.adaptiveGameplayData.resetDifficultyDueToIdle);
+    }
 
-        void StayAway(int days)
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void Only_the_board_with_which_the_game_then_starts_is_dealt_anew(bool isBoardLeft)
+    {
+        using var game = new SmallGame();
+        ScreenScene.EndTutorial();
+        game.WaitForLevel();
+        if (isBoardLeft)
         {
-            game.Close();
-            game.Calendar.Now = game.Calendar.Now.AddDays(days);
-            game.Restart();
+            game.Tap(game.FreeTiles.First());
         }
+        else
+        {
+            game.Win();
+        }
+        WinTwice(game.Data.adaptiveGameplayData);
+        game.Data.adaptiveGameplayData.CalculateUniqueTilesCount(9, 60, isSameBoardAgain: false);
+        StayAway(game, days: 5);
+        game.WaitForLevel();
+        Assert.Empty(game.BarTiles);
+
+        game.Tap(game.FreeTiles.First());
+        foreach (var inJourney in new[] { true, false })
+        {
+            game.Manager.PlayOn(inJourney);
+            game.Frame(2);
+            game.WaitForLevel();
+        }
+        Assert.Single(game.BarTiles);
     }
 
     [Fact]
@@ -131,6 +156,13 @@ public class AdaptiveDifficultyTests
         game.WaitForLevel();
         game.Manager.CompleteLevel();
         Assert.EndsWith("unique_tiles: 4, difficulty: 1]", game.Reports("hv_level_complete")[^1]);
+    }
+
+    private static void StayAway(SmallGame game, int days)
+    {
+        game.Close();
+        game.Calendar.Now = game.Calendar.Now.AddDays(days);
+        game.Restart();
     }
 
     private static void WinTwice(AdaptiveGameplayData adaptive)

@@ -305,9 +305,10 @@ public sealed partial class LevelManager : BaseLevelManager
         var opened = Opened;
         var adaptive = data.adaptiveGameplayData;
         var isIdleReset = opened.HasValues() && adaptive.resetDifficultyDueToIdle;
+        // Later boards were begun after the player had come back.
+        adaptive.resetDifficultyDueToIdle = false;
         if (isIdleReset)
         {
-            adaptive.resetDifficultyDueToIdle = false;
             opened.StartOver();
         }
         else if (opened.HasValues())

@@ -23,8 +23,8 @@ public sealed class AdaptiveGameplayData : IDataPersistable
     public long lastDateSaved;
     public AdaptiveGameplayConfig config = new();
 
-    /// <summary>The difficulty was dropped because the player had been away. A saved board is then dealt
-    /// anew.</summary>
+    /// <summary>The difficulty was dropped because the player had been away. The board with which the game starts is
+    /// then dealt anew.</summary>
     public bool resetDifficultyDueToIdle;
 
     public bool AdaptiveEnabled => config.Enabled;
