@@ -127,6 +127,36 @@ public class BoardTests
     }
 
     [Fact]
+    public void The_extra_slot_belongs_to_the_board_for_which_it_was_earned()
+    {
+        using var game = SmallGame.OnBoard("AABBCCDDEEFFGGHH");
+        game.Data.GrantExtraSlot();
+        game.KillAndRestart();
+        game.WaitForLevel();
+        game.Tap("ABCDEFG");
+        game.Run(2);
+
+        Visit(inJourney: true);
+        Assert.Equal(6, game.Manager.bottomBarManager.LastSlotIndex);
+        Visit(inJourney: false);
+        Assert.Equal(("ABCDEFG", 7), (game.Bar, game.Manager.bottomBarManager.LastSlotIndex));
+        Assert.True(game.Data.GetPlayerData().GetExtraSlotState());
+
+        game.Tap("H");
+        game.Run(2);
+        game.KillAndRestart();
+        game.WaitForLevel();
+        Assert.Equal(("", 6), (game.Bar, game.Manager.bottomBarManager.LastSlotIndex));
+
+        void Visit(bool inJourney)
+        {
+            game.Manager.PlayOn(inJourney);
+            game.Frame(2);
+            game.WaitForLevel();
+        }
+    }
+
+    [Fact]
     public void The_last_tap_wins_and_is_saved_before_it_lands()
     {
         using var game = SmallGame.OnBoard("AAAB");

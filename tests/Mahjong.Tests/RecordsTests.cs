@@ -40,7 +40,7 @@ public class RecordsTests
             game.Game.Preferences.GetText("adaptive-gameplay"));
         const string emptyBoard =
             """
-            {"layerIds":[],"layerDatas":[],"bottomTilesData":[{"tileHoldingUniqueId":-1}],"journeyId":"","levelIndexInJourney":-1,"userCurrentScore":0,"currentSecondsSpentOnThisPuzzle":0,"stars":0,"oneStarScore":0,"twoStarScore":0,"threeStarsScore":0,"undoList":[],"lastHashCode":0,"restartsForSeedSystem":0,"shuffleUseCount":0,"hintUseCount":0,"undoUseCount":0,"reviveUseCount":0,"extraSpaceUseCount":0,"restartsUsedCount":0,"uniqueTiles":0,"difficulty":0}
+            {"layerIds":[],"layerDatas":[],"bottomTilesData":[{"tileHoldingUniqueId":-1}],"journeyId":"","levelIndexInJourney":-1,"userCurrentScore":0,"currentSecondsSpentOnThisPuzzle":0,"stars":0,"oneStarScore":0,"twoStarScore":0,"threeStarsScore":0,"undoList":[],"lastHashCode":0,"restartsForSeedSystem":0,"shuffleUseCount":0,"hintUseCount":0,"undoUseCount":0,"reviveUseCount":0,"extraSpaceUseCount":0,"restartsUsedCount":0,"uniqueTiles":0,"difficulty":0,"isExtraSlotOpen":false}
             """;
         Assert.Equal(
             $$"""

@@ -194,6 +194,15 @@ public sealed partial class DataManager : Component, IDataPersistable
         }
     }
 
+    /// <summary>Opens the bar's eighth slot for the opened board.</summary>
+    public void GrantExtraSlot()
+    {
+        CurrentOpenedLevel.isExtraSlotOpen = true;
+        Save();
+        // Only this waits for the disk, which then takes both at once.
+        _playerData.GrantExtraSlot();
+    }
+
     /// <summary>Switches between the classic progression and the monthly journey.</summary>
     public void ChangeGameMode(bool inJourney)
     {

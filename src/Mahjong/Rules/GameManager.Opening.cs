@@ -32,7 +32,8 @@ public sealed partial class GameManager
         }
         else
         {
-            OpenLevel(last.LevelInformation, loadedFromPreviousSession: true, skipBoosterChecks: skipBoosterChecks);
+            OpenLevel(
+                last.LevelInformation, loadedFromPreviousSession: last.HasValues(), skipBoosterChecks: skipBoosterChecks);
         }
     }
 
@@ -265,6 +266,7 @@ public sealed partial class GameManager
         yield return Wait.For(ResetLevel(instant: !comingFromPrevious));
         // Which may be another level: an endless one in place of one that is done.
         var asset = dataManager.SetOpenedLevel(level, isRestart).Level;
+        KeepExtraSlot();
         AdjustCameraSizeAndBottomBar(asset);
         if (isRestart && (!dataManager.GetCurrentLevelData().isComplete
             || dataManager.seedSystem.EnabledOnAlreadyCompletedLevels))
@@ -308,6 +310,19 @@ public sealed partial class GameManager
         {
             // The lesson that nobody may tap before has begun.
             BaseEventsManager.Get!.OnEnableInput(this);
+        }
+    }
+
+    /// <summary>The bar's eighth slot stays open for its board, wherever the player has been meanwhile.</summary>
+    private void KeepExtraSlot()
+    {
+        var player = dataManager.GetPlayerData();
+        // An earlier version has noted it with the player alone.
+        if (Opened.isExtraSlotOpen || player.GetExtraSlotState())
+        {
+            Opened.isExtraSlotOpen = true;
+            player.SetExtraSlotState(true);
+            MahjongEventsManager.Get!.OnExtraSlotStateChanged(true, this);
         }
     }
 

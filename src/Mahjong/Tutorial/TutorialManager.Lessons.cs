@@ -104,7 +104,7 @@ public sealed partial class TutorialManager
             var offer = bottomHud.SetExtraSlotState(active: true, hidden: false, highlight: true);
             offer.button.Clicked = () =>
             {
-                Data.GetPlayerData().GrantExtraSlot();
+                Data.GrantExtraSlot();
                 Events.OnExtraSlotStateChanged(true, this);
                 Finish(lesson, ExtraSlotStepNumber);
             };

@@ -37,6 +37,9 @@ public sealed class LevelRuntimeData : BaseLevelRuntimeData
     /// <summary>How many of them the difficulty had added, or taken away.</summary>
     public int difficulty;
 
+    /// <summary>The bar's eighth slot is open while this board is played.</summary>
+    public bool isExtraSlotOpen;
+
     public LevelRuntimeData()
     {
     }

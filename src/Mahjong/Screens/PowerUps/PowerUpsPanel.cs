@@ -59,7 +59,8 @@ public sealed class PowerUpsPanel : PanelWithBackground, IDataPersistable
         Fill(
             ExtraSlotTitleKey, ExtraSlotTitleFallback, ExtraSlotMessageKey, ExtraSlotMessageFallback, extraSlotIcon);
         _offer = new Offer(
-            Constants.EXTRASPACE_KEY, Player.GrantExtraSlot, () => Events.OnExtraSlotStateChanged(true, this));
+            Constants.EXTRASPACE_KEY, DataManager.Get!.GrantExtraSlot,
+            () => Events.OnExtraSlotStateChanged(true, this));
         if (_dontShowExtraSlotPopup)
         {
             ShowRewarded();
