@@ -152,7 +152,7 @@ public sealed class StorageTests : IDisposable
     }
 
     [Fact]
-    public void A_spare_copy_to_read_only_is_renewed()
+    public void A_read_only_spare_copy_is_renewed()
     {
         File.WriteAllText(FilePath + ".last", "{}");
         File.SetAttributes(FilePath + ".last", FileAttributes.ReadOnly);

@@ -85,12 +85,8 @@ public class AdaptiveDifficultyTests
         Assert.Empty(game.BarTiles);
 
         game.Tap(game.FreeTiles.First());
-        foreach (var inJourney in new[] { true, false })
-        {
-            game.Manager.PlayOn(inJourney);
-            game.Frame(2);
-            game.WaitForLevel();
-        }
+        game.PlayOn(inJourney: true);
+        game.PlayOn(inJourney: false);
         Assert.Single(game.BarTiles);
     }
 

@@ -136,9 +136,9 @@ public class BoardTests
         game.Tap("ABCDEFG");
         game.Run(2);
 
-        Visit(inJourney: true);
+        game.PlayOn(inJourney: true);
         Assert.Equal(6, game.Manager.bottomBarManager.LastSlotIndex);
-        Visit(inJourney: false);
+        game.PlayOn(inJourney: false);
         Assert.Equal(("ABCDEFG", 7), (game.Bar, game.Manager.bottomBarManager.LastSlotIndex));
         Assert.True(game.Data.GetPlayerData().GetExtraSlotState());
 
@@ -147,13 +147,6 @@ public class BoardTests
         game.KillAndRestart();
         game.WaitForLevel();
         Assert.Equal(("", 6), (game.Bar, game.Manager.bottomBarManager.LastSlotIndex));
-
-        void Visit(bool inJourney)
-        {
-            game.Manager.PlayOn(inJourney);
-            game.Frame(2);
-            game.WaitForLevel();
-        }
     }
 
     [Fact]

@@ -220,9 +220,7 @@ public class ProgressTests
         Assert.Equal(("endless", 0), game.Data.GetGameModeAndScore());
         var earlier = (Reports: game.Reports().Length, Calls: CrashKeys().Count());
 
-        game.Manager.PlayOn(inJourney: true);
-        game.Frame(2);
-        game.WaitForLevel();
+        game.PlayOn(inJourney: true);
         Assert.Equal(PlayMode.Journey, game.Data.Mode);
         Assert.Equal(("classic", 0), game.Data.GetGameModeAndScore());
         game.ClearBoard();

@@ -112,6 +112,14 @@ public class PlayedGame(
         return WaitForLevel();
     }
 
+    /// <summary>Goes over to the monthly journey, or back to the classic levels.</summary>
+    public PlayedGame PlayOn(bool inJourney)
+    {
+        Manager.PlayOn(inJourney);
+        Frame(2);
+        return WaitForLevel();
+    }
+
     /// <summary>Wins a level that has no more kinds of tiles than the bar has pairs of slots, and waits for the
     /// results.</summary>
     public ResultsPanel Win()

@@ -194,13 +194,14 @@ public sealed partial class DataManager : Component, IDataPersistable
         }
     }
 
-    /// <summary>Opens the bar's eighth slot for the opened board.</summary>
+    /// <summary>Opens the bar's eighth slot for the opened board. As with power-ups, the disk holds it when this
+    /// returns.</summary>
     public void GrantExtraSlot()
     {
         CurrentOpenedLevel.isExtraSlotOpen = true;
+        _playerData.SetExtraSlotState(true);
         Save();
-        // Only this waits for the disk, which then takes both at once.
-        _playerData.GrantExtraSlot();
+        _playerData.Save();
     }
 
     /// <summary>Switches between the classic progression and the monthly journey.</summary>

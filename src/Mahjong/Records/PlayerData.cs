@@ -82,13 +82,6 @@ public sealed class PlayerData : IDataPersistable
         Save();
     }
 
-    /// <summary>The same for the bar's eighth slot.</summary>
-    public void GrantExtraSlot()
-    {
-        SetExtraSlotState(true);
-        Save();
-    }
-
     public void OnPowerUpsBought(IReadOnlyList<StoreRewardInfoData> pack)
     {
         foreach (var part in pack)
