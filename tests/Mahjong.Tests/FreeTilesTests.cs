@@ -10,9 +10,8 @@ public class FreeTilesTests
     private static readonly EngineLayer Gone = EngineLayer.Named(nameof(SceneObjectLayer.BottomBar));
 
     /// <summary>
-    /// In play rays decide whether a tile is free; whoever solves levels ahead asks the map. Deep in a pile a ray may
-    /// miss a tile as long as another one blocks just as long. So the moments are compared that matter: when everything
-    /// on a tile has just gone, and when a single one of the tiles on it holds out as long as it can.
+    /// In play rays decide whether a tile is free; whoever solves levels ahead asks the map. After a hint, any single
+    /// one of the tiles that lie on another may be left.
     /// </summary>
     [Fact]
     public void On_every_shipped_board_tiles_come_free_exactly_when_the_map_says_so()
@@ -25,20 +24,13 @@ public class FreeTilesTests
             var tiles = PutOnBoard(level);
             var blockers = level.CreateBlockingTilesMap(calculateContacts: false)
                 .ConvertAll(tile => tile.tilesBlockingThisTile.ConvertAll(blocker => blocker.tileUniqueId));
-            var mustGoBefore = new HashSet<int>[tiles.Count];
-            for (var tile = tiles.Count - 1; tile >= 0; tile--)
-            {
-                mustGoBefore[tile] =
-                    [.. blockers[tile], .. blockers[tile].SelectMany(blocker => mustGoBefore[blocker])];
-            }
             for (var tile = 0; tile < tiles.Count; tile++)
             {
-                if (!IsFree(tile, other => !mustGoBefore[tile].Contains(other)))
+                if (!IsFree(tile, other => !blockers[tile].Contains(other)))
                 {
                     faults.Add($"{board.levelID}: the tile {tile} does not come free");
                 }
-                if (blockers[tile].Exists(last =>
-                    IsFree(tile, other => other == last || mustGoBefore[other].Contains(last))))
+                if (blockers[tile].Exists(last => IsFree(tile, other => other == last)))
                 {
                     faults.Add($"{board.levelID}: the tile {tile} comes free too early");
                 }

@@ -54,9 +54,12 @@ public static class TileTemplate
             drawer.Size = new Vector2(size);
         });
 
+    /// <summary>The rays follow the layers, of which not every one is shifted to the left. Without the turn they would lean
+    /// too far and miss a tile that lies high above.</summary>
     private static SceneObject AddRayPoint(SceneObject tile, int x, int y) => new("Ray", tile)
     {
         LocalPosition = new Vector3(x * QuarterCentre, y * QuarterCentre, RayDepth),
+        LocalAngles = new Vector3(0, -1.4f, 0),
     };
 }
 
