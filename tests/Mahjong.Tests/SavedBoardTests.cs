@@ -116,7 +116,7 @@ public class SavedBoardTests
         game.Run(2);
         game.Level.LayerData[0].layerId = layerId;
         game.Level.LayerData[0].TilesInLayer[5].sharedId = face;
-        game.Data.Save();
+        game.Data.GrantExtraSlot();
 
         game.KillAndRestart();
         game.WaitForLevel();
@@ -125,6 +125,17 @@ public class SavedBoardTests
         Assert.Equal((30, "", new("theme-1", 0)), (game.Board.Length, game.Bar, game.Level.LevelInformation));
         game.Tap(game.Board[..2]);
         Assert.Equal(2, game.Level.undoList.Count);
+
+        // It stays the level's board while another level is played.
+        var board = game.Level;
+        Assert.True(board.isExtraSlotOpen);
+        foreach (var level in new[] { 1, 0 })
+        {
+            game.Manager.OpenLevel(new("theme-1", level), comingFromPrevious: true);
+            game.Run(0.5);
+            game.WaitForLevel();
+        }
+        Assert.Same(board, game.Level);
     }
 
     [Theory]

@@ -47,8 +47,15 @@ public sealed partial class DataManager
         void Open(LevelRuntimeData board) => CurrentOpenedLevel = data.lastOpenedLevelProgress = board;
     }
 
+    /// <summary>Opens a new board in the place of the opened one, which is damaged.</summary>
     public void SetOpenedLevel(LevelRuntimeData board)
     {
+        board.isExtraSlotOpen = CurrentOpenedLevel.isExtraSlotOpen;
+        var data = CurrentGameplayData;
+        if (data.lastUnlockedLevelProgress == CurrentOpenedLevel)
+        {
+            data.lastUnlockedLevelProgress = board;
+        }
         CurrentOpenedLevel = board;
         SetFirebaseCustomKeys();
     }
