@@ -98,10 +98,12 @@ public class AdsModuleTests
     }
 
     [Fact]
-    public void A_new_subscription_takes_advertisements_away_at_once()
+    public void A_subscription_takes_advertisements_away_as_soon_as_the_market_tells_of_it()
     {
+        var startSeconds = 0;
         using var game = Launch(prepare: values =>
         {
+            Device.Current.Settings.Purchasing.StartSeconds = startSeconds;
             values[StoreModule.RemoteConfigKey] = $$"""{ "Assortments": [{ "Subscriptions": ["{{Shop.Vip}}"] }] }""";
             values[VipStatus.RemoteConfigKey] =
                 $$"""{ "Subscriptions": [{ "SubscriptionId": "{{Shop.Vip}}", "NoAds": true }] }""";
@@ -112,6 +114,13 @@ public class AdsModuleTests
         game.Frame();
         Assert.IsType<PurchaseDialog>(Device.Current.Screen.Top).Buy();
         game.RunUntil(() => rebuilds.Count == 2, atMost: 0.2);
+        Assert.Equal((false, "---R"), (Ads.IsFooterVisible, rebuilds[^1]));
+
+        startSeconds = 12;
+        game.Restart();
+        Begin(game);
+        Assert.Equal((true, "FMIR"), (Ads.IsFooterVisible, rebuilds[^1]));
+        game.RunUntil(() => rebuilds.Count == 4);
         Assert.Equal((false, "---R"), (Ads.IsFooterVisible, rebuilds[^1]));
     }
 

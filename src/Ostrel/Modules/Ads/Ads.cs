@@ -192,22 +192,26 @@ public sealed class Ads : PersistentSingletonComponent<Ads>, IModuleStatus
         Status = ModuleStatus.Error;
     }
 
-    /// <summary>The market does not tell of the end of a subscription: that counts from the next build on.</summary>
+    /// <summary>The market does not tell of the end of a subscription: that counts from the next build on. It may start
+    /// late, and only then know of the subscriptions.</summary>
     private void FollowPermissions()
     {
-        _vipStatus?.OnVipGranted += _ =>
-        {
-            if (_vipStatus.IsNoAds)
-            {
-                Rebuild();
-            }
-        };
+        _vipStatus?.OnVipGranted += _ => OnVipChanged();
+        _vipStatus?.OnVipStatusReady += OnVipChanged;
         if (_inventory is not null)
         {
             _inventory.OnItemsAdded += OnItemsChanged;
             _inventory.OnItemsRemoved += OnItemsChanged;
             _inventory.OnTempItemsAdded += OnTempItemsChanged;
             _inventory.OnTempItemsRemoved += OnTempItemsChanged;
+        }
+
+        void OnVipChanged()
+        {
+            if (_vipStatus.IsNoAds)
+            {
+                Rebuild();
+            }
         }
 
         void OnItemsChanged(IReadOnlyList<Item> items) => RebuildFor(items.Select(item => item.ItemId));
