@@ -126,11 +126,27 @@ public class ConsentManagerTests
                 }
             }
         });
-        Assert.True(Consent.AreTermsAccepted);
-        Assert.Equal(expected is not null, Consent.Ads.IsConsentAnswered);
+        Assert.Equal((true, true), (Consent.AreTermsAccepted, Consent.CanProceedToGameplay));
         Assert.Equal(expected ?? false, Consent.Ads.IsConsentGiven);
         Assert.Equal(expected is not null, Stored.Has("targeted_ads"));
         Assert.Equal(left, string.Join(' ', new[] { "terms", "gdpr", "ccpa", "DefaultConsentProvider" }.Where(Stored.Has)));
+    }
+
+    [Theory]
+    [InlineData("canRequestAds")]
+    [InlineData("setTestDevice")]
+    public void A_plugin_that_refuses_a_call_keeps_nobody_from_the_game(string call)
+    {
+        using var game = Launch("DE", () =>
+        {
+            Device.Current.Settings.FailingCalls = [call];
+            DataCache.SaveInt(TermsConsentProvider.DataKey, 1);
+        });
+        game.Run(0.1);
+        Assert.IsType<ConsentForm>(Device.Current.Screen.Top).Allow();
+        game.Run(0.1);
+        Assert.Equal((true, call != "canRequestAds"), (Consent.CanProceedToGameplay, Consent.Ads.IsConsentGiven));
+        Assert.IsType<JavaException>(Assert.Single(game.Errors).Exception);
     }
 
     [Fact]

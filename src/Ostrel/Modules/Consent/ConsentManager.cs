@@ -43,7 +43,7 @@ public sealed class ConsentManager : IConsentManager
         Terms.Initialize(isTermsFirstLaunch: false, out var isTermsFirstLaunch);
         Terms.OnConsentGiven += () => Log.Guard(OnTermsAccepted);
         Ads = ConsentProviderFactory.CreateConsentProvider();
-        Ads.Initialize(isTermsFirstLaunch, out var isAdsFirstLaunch);
+        Ads.Initialize(isTermsFirstLaunch && !AreTermsAccepted, out var isAdsFirstLaunch);
         if (!isAdsFirstLaunch)
         {
             SubscribeForAnalytics();

@@ -24,7 +24,15 @@ public sealed class UmpConsentProvider : IWithdrawableConsentProvider
 
     public ConsentType ConsentType => ConsentType.Ump;
 
-    public bool IsConsentGiven => ConsentBridge.Instance.CanRequestAds();
+    public bool IsConsentGiven
+    {
+        get
+        {
+            var isGiven = false;
+            Services.Tell(() => isGiven = ConsentBridge.Instance.CanRequestAds());
+            return isGiven;
+        }
+    }
 
     public bool IsDataInitialized => DataCache.HasData(DataKey);
 
@@ -33,7 +41,7 @@ public sealed class UmpConsentProvider : IWithdrawableConsentProvider
     public void Initialize(bool isTermsFirstLaunch, out bool isProviderFirstLaunch)
     {
         isProviderFirstLaunch = false;
-        ConsentBridge.Instance.SetTestDevice(TestDevice.Instance.IsEnabled);
+        Services.Tell(() => ConsentBridge.Instance.SetTestDevice(TestDevice.Instance.IsEnabled));
         IsConsentAnswered = IsConsentGiven;
         if (IsDataInitialized || !isTermsFirstLaunch)
         {
