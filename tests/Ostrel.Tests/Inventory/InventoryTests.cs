@@ -9,6 +9,7 @@ public sealed class InventoryTests : IDisposable
     private const string Key = Inventory.DataKey;
 
     private readonly OtherDevice other = new();
+    private readonly FakeOnlineTime clock = new();
     private readonly List<string> heard = [];
     private readonly TestGame game;
     private string config = """{"Capacities":[{"ItemId":"lamp","Capacity":1},{"ItemId":"free","Capacity":-1}]}""";
@@ -19,7 +20,7 @@ public sealed class InventoryTests : IDisposable
             ServiceLocator<INativeLogger>.SetInstance(new NativeLoggerDummy());
             DataCloud.CreateInstance().Initialize(other);
             Inventory.CreateInstance().Initialize(
-                DataCloud.Instance!, new Ostrel.TimeProvider(new FakeOnlineTime()), RemoteConfig.Instance);
+                DataCloud.Instance!, new Ostrel.TimeProvider(clock), RemoteConfig.Instance);
             Held.OnInventoryChanged += () => heard.Add("changed");
             Held.OnItemsAdded += items => heard.Add("added" + Describe(items));
             Held.OnItemsRemoved += items => heard.Add("removed" + Describe(items));
@@ -139,6 +140,23 @@ public sealed class InventoryTests : IDisposable
         Assert.False(Held.HasTemporaryOrPersistentItem("t"));
         game.KillAndRestart();
         Assert.Empty(Held.GetTemporaryItems());
+    }
+
+    [Fact]
+    public void Only_the_online_time_takes_away_what_was_lent()
+    {
+        clock.IsAvailable = false;
+        Held.AddTemporaryItem("t", 60, true);
+        var now = game.Calendar.Now;
+        game.Calendar.Now = now.AddHours(5);
+        game.Frame();
+        Assert.False(Held.HasTemporaryItem("t"));
+        game.Calendar.Now = now;
+        Assert.True(Held.HasTemporaryItem("t"));
+
+        game.Calendar.Now = now.AddHours(5);
+        Held.AddTemporaryItem("t", 60, true);
+        Assert.Equal(60, Held.GetTemporaryItemRemainingDuration(Assert.Single(Held.GetTemporaryItems())).TotalSeconds);
     }
 
     [Fact]

@@ -43,6 +43,8 @@ public sealed partial class Inventory
     private void AddTemporaryItemImpl(string itemId, int seconds, bool expandExisting, bool isAlone)
     {
         RequireId(itemId);
+        // What has expired while nobody knew the online time would otherwise be prolonged from its end.
+        _data.TempItems.RemoveAll(item => item.ItemId == itemId && this.IsItemExpired(item));
         if (!MaybeApplyHook(itemId))
         {
             var affected = expandExisting ? _data.TempItems.Find(item => item.ItemId == itemId) : null;
@@ -89,12 +91,14 @@ public sealed partial class Inventory
         return true;
     }
 
+    /// <summary>Waits for the online time: the device's clock may be fast, and an item that is gone does not come
+    /// back.</summary>
     private void UpdateTemporaryItems()
     {
         var hasExpired = false;
         for (var i = _data.TempItems.Count - 1; i >= 0; i--)
         {
-            if (this.IsItemExpired(_data.TempItems[i]))
+            if (_timeProvider.NowOnline.HasValue && this.IsItemExpired(_data.TempItems[i]))
             {
                 _data.TempItems.RemoveAt(i);
                 hasExpired = true;
