@@ -119,7 +119,7 @@ public static class MoreGamesTemplates
         const float sideRoom = 6;
         var cell = UiRect.Create("Game", row);
         var icon = cell.Add("Icon", Anchor.Top, 0, -iconSize / 2, iconSize, iconSize);
-        var style = NameStyle with { Size = 32, Color = Look.Color("ivory"), Shade = Look.Color("night") };
+        var style = NameStyle with { Size = 32, Color = Look.Color("ivory"), Outline = Look.Color("night") };
         var name = cell.AddLabel("", style, Anchor.Bottom, 0, 0, 0, 0, "Name").Rect
             .Stretch(left: sideRoom, right: sideRoom, top: iconSize);
         return AddButton(cell, icon, name);
