@@ -92,13 +92,19 @@ public class AdPagesTests
     public void The_latest_paid_impressions_are_listed_and_only_what_was_seen_counts_as_watched()
     {
         using var game = Open("Paid Events Aggregator");
+        Assert.Contains("Facebook", game.Texts);
+        Device.Current.Settings.RemoteConfig.RemoteValues[PaidEventsAggregatorController.RemoteConfigData.KeyName] =
+            "{}";
+        RemoteConfig.Instance.BringOnlineAsync().FireAndForget();
+        game.RunUntil(() => !Ads.Instance.PaidEventsAggregators.OfType<FacebookPaidEventsAggregator>().Any());
+        DebugMenuSystem.Instance.CloseMenu();
+        DebugMenuSystem.Instance.OpenMenu();
+        Assert.DoesNotContain("Facebook", game.Texts);
         for (var micros = 1; micros <= 26; micros++)
         {
             EventManager.Instance.EmitAdPaidEvent(HVAdType.Banner, micros, "EUR", "com.networks.Harbour");
         }
-        DebugMenuSystem.Instance.CloseMenu();
-        DebugMenuSystem.Instance.OpenMenu();
-        game.Frame();
+        game.Run(1.1);
         var lines = game.Texts.Single(text => text.StartsWith("Banner Harbour")).Split('\n');
         Assert.Equal((25, "Banner Harbour 26", "Banner Harbour 2"), (lines.Length, lines[0], lines[^1]));
 

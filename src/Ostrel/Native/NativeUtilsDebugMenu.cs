@@ -34,7 +34,7 @@ public sealed class NativeUtilsDebugMenu : DebugMenuPage
         .AppendLine()
         .AppendValue("Is Phone", Native.IsPhone)
         .AppendValue("Is Tablet", Native.IsTablet)
-        .ToString();
+        .ToString().ToGray();
 
     private void AddIcons()
     {

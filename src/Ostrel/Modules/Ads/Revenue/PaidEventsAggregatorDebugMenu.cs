@@ -12,6 +12,9 @@ public sealed class PaidEventsAggregatorDebugMenu : DebugMenuPage
 
     public override string PageTitle => "Paid Events Aggregator";
 
+    /// <summary>The studio's remote values can switch sums on and off at any time.</summary>
+    protected override bool IsRebuiltWhenShown => true;
+
     private static EventManager Hub => EventManager.Instance;
 
     protected override void AddRows()
@@ -25,6 +28,7 @@ public sealed class PaidEventsAggregatorDebugMenu : DebugMenuPage
         AddLongText($"Latest {MaxPaidEventsLength} Paid Events",
             () => paidEvents.Count > 0 ? string.Join('\n', paidEvents) : "No events have been registered");
         AddButton("Clear List", paidEvents.Clear);
+        Hub.OnAdPaidEvent -= OnAdPaidEvent;
         Hub.OnAdPaidEvent += OnAdPaidEvent;
     }
 

@@ -24,7 +24,10 @@ public sealed class MainPage : DebugMenuPage
     {
         AddText("KT Version:", Versioning.Version.Get());
         AddButton("Clear Device Prefs", () => NativePopups.Question(
-            "Clear Device Prefs", "All that the game has stored on this device will be gone", "Clear",
+            "Clear Device Prefs",
+            "All that the game has stored on this device will be gone. The running game stores its records again: to "
+                + "begin as a new player, start it with --data and an empty folder.",
+            "Clear",
             () => ThreadManager.Instance.RunOnMainThread(ClearDevicePrefs), "Cancel", null),
             caller: nameof(ClearDevicePrefs));
         AddButton("Initialize Ostrel", Initialize);
