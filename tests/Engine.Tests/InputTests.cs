@@ -226,9 +226,16 @@ public class InputTests
         Assert.Equal("below down, below up, below click, below down, below up, below click", TakeHeard());
     }
 
-    [Fact]
-    public void What_opens_unasked_waits_for_a_player_who_goes_on_tapping()
+    [Theory]
+    [InlineData(0.1, 0, 2)]
+    [InlineData(0.1, 0.2, 2)]
+    [InlineData(0.1, 0.4, 1)]
+    [InlineData(0.1, 0.8, 1)]
+    [InlineData(0.4, 0, 1)]
+    public void What_opens_unasked_waits_for_a_player_who_goes_on_tapping(
+        double firstTap, double pause, double answeredAfter)
     {
+        const double held = 0.35;
         SceneObject question = null!;
         using var game = new TestGame(() =>
         {
@@ -238,21 +245,20 @@ public class InputTests
         });
         for (var opening = 1; opening <= 2; opening++)
         {
-            game.Run(0.9);
-            game.Tap(new Vector2(200));
-            game.Run(0.2);
-            game.Tap(new Vector2(200));
-            game.Run(0.2);
-            game.Game.Input.PointerDown(0, new Vector2(200));
-            game.Run(0.5);
-            game.Game.Input.PointerUp(0, new Vector2(200));
-            game.Run(0.2);
-            Assert.Equal("", TakeHeard());
+            var openedAt = game.Game.Time.RealNow;
+            double pressedAt;
+            game.Run(firstTap);
+            do
+            {
+                pressedAt = game.Game.Time.RealNow - openedAt;
+                game.Drag(new Vector2(200), new Vector2(200), held);
+                game.Run(pause);
+            }
+            while (TakeHeard() == "" && pressedAt < 5);
+            Assert.InRange(pressedAt, answeredAfter, answeredAfter + held + pause + 0.1);
 
-            game.Run(0.2);
-            game.Tap(new Vector2(200));
-            game.Tap(new Vector2(200));
-            Assert.Equal("answer down, answer up, answer click, answer down, answer up, answer click", TakeHeard());
+            // What happened before it opens anew doesn't count.
+            game.Run(1);
             question.SetActive(false);
             question.SetActive(true);
         }
