@@ -41,7 +41,7 @@ public sealed class JourneyTests : IDisposable
         game.RunUntil(() => Hud.balloonArea.IsActive);
         game.Run(0.5);
         var classic = game.Level.LevelInformation;
-        game.Tap(Hud.journeyUnlockedBalloonButton);
+        game.Tap(Hud.openJourneyButton);
         game.RunUntil(() => Map.isPanelOpen);
         Assert.Equal("15d 12h left", Map.remainingJourneyTime.Text);
 

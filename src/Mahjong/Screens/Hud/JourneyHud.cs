@@ -27,6 +27,9 @@ public sealed class JourneyHud : Component
     /// <summary>The balloon with all that belongs to it. It lies in front of the game.</summary>
     public SceneObject balloonArea = null!;
     public Button journeyUnlockedBalloonButton = null!;
+
+    /// <summary>Lies in front of the way into the journey, at which the balloon points.</summary>
+    public Button journeyUnlockedIconButton = null!;
     public Image balloonIconImage = null!;
 
     /// <summary>Fills the display behind the balloon: a tap beside it puts it away.</summary>
@@ -59,6 +62,7 @@ public sealed class JourneyHud : Component
         SetJourneyButtonEnabled(Manager.GetJourneyModeAvailable());
         exitJourneyModeButton.Object.SetActive(inJourney);
         openJourneyButton.Object.SetActive(!inJourney);
+        HideBalloon();
     }
 
     public void UpdateJourneyTimer(string value) => remainingJourneyTime.Text = value;
@@ -77,6 +81,7 @@ public sealed class JourneyHud : Component
         openJourneyButton.AddListenerWithButtonSound(OnTryOpenJourney);
         exitJourneyModeButton.AddListenerWithButtonSound(LeaveJourney);
         journeyUnlockedBalloonButton.AddListenerWithButtonSound(OpenJourney);
+        journeyUnlockedIconButton.AddListenerWithButtonSound(OpenJourney);
         journeyBalloonRaycastBlocker.Clicked = HideBalloon;
         OnSetTheme(Data.GetMonthlyJourney().GetCurrentJourney());
         OnChangeGameMode(Data.GetIsInJourney());

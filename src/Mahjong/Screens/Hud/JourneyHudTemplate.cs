@@ -32,6 +32,8 @@ internal static class JourneyHudTemplate
         blocker.Add<Image>(image => image.SetAlpha(0));
         var safeArea = front.Add("Safe area", Anchor.Center, 0, 0, 0, 0);
         safeArea.Object.Add<SafeAreaAdjuster>();
+        var icon = safeArea.Add("Icon", Anchor.TopRight, ButtonX, ButtonY, ButtonSize, ButtonSize).Object;
+        icon.Add<Image>(image => image.SetAlpha(0));
         var balloon = safeArea.AddPart("balloon", Anchor.TopRight, -353, -385, 630, 190);
         balloon.CatchesHits = true;
         var balloonEmblem = balloon.Rect.Add("Emblem", Anchor.Center, -215, 1, 136, 136).Object.Add<Image>();
@@ -49,6 +51,7 @@ internal static class JourneyHudTemplate
             remainingJourneyTime = time,
             balloonArea = front.Object,
             journeyUnlockedBalloonButton = balloon.Object.Add<Button>(),
+            journeyUnlockedIconButton = icon.Add<Button>(),
             balloonIconImage = balloonEmblem,
             journeyBalloonRaycastBlocker = blocker.Add<Button>(),
         });
