@@ -15,6 +15,9 @@ public sealed class BackdropImage : GradientImage
     /// <summary>Opacity of the theme's pictures, for screens that need calm behind them.</summary>
     public float PictureAlpha { get; set; } = 1;
 
+    /// <summary>Whether the window carries a theme on beside the display. What slides would slide there, too.</summary>
+    public bool IsCarriedOn { get; set; }
+
     /// <summary>Shows a theme of the kit; "maple.evening" is maple in the light of odd years.</summary>
     public void Show(string name)
     {
@@ -36,11 +39,14 @@ public sealed class BackdropImage : GradientImage
 
     protected override void Draw(DrawList list, in Matrix3x2 toDisplay, Color tint)
     {
-        base.Draw(list, toDisplay, tint);
         if (theme is null)
         {
+            base.Draw(list, toDisplay, tint);
             return;
         }
+        var liesOnBackdrop = list.IsBackdrop;
+        list.IsBackdrop |= IsCarriedOn;
+        base.Draw(list, toDisplay, tint);
         var color = Color * tint * theme.tint;
         color = color.WithAlpha(color.A * PictureAlpha);
         var area = Rect.Rect;
@@ -53,12 +59,14 @@ public sealed class BackdropImage : GradientImage
         {
             list.Add(bottom, area with { Height = Backdrop.BottomHeight }, toDisplay, color);
         }
+        list.IsBackdrop = liesOnBackdrop;
     }
 
     private void FadeAway(float seconds)
     {
         former ??= UiRect.Create("Former", Object).Stretch().Object.Add<BackdropImage>();
         (former.theme, former.Keys, former.PictureAlpha, former.Color) = (theme, Keys, PictureAlpha, Color);
+        former.IsCarriedOn = IsCarriedOn;
         former.Object.SetActive(true);
         Game.Tweens.Kill(former);
         former.FadeTo(0, seconds).InRealTime().WhenDone(() => former.Object.SetActive(false));

@@ -121,6 +121,27 @@ public class PanelTests
         Assert.Equal(1, game.Game.Time.Scale);
     }
 
+    [Fact]
+    public void The_window_carries_on_the_scenery_of_a_panel_but_no_shade()
+    {
+        PanelWithBackground panel = null!;
+        using var game = new TestGame(() => panel = Build(AnimationType.Scale));
+        game.Frame(2);
+        panel.ShowPanel();
+        game.Run(0.3);
+        Assert.Empty(CarriedOn());
+
+        panel.background.Show("frost");
+        game.Frame();
+        var scenery = CarriedOn().Length;
+        Assert.True(scenery > 1);
+        panel.background.ShowBehindLevels("frost", fadeSeconds: 1);
+        game.Frame(2);
+        Assert.InRange(CarriedOn().Length, scenery + 1, 2 * scenery);
+
+        Quad[] CarriedOn() => [.. game.Game.Drawing.List.Quads.ToArray().Where(quad => quad.IsBackdrop)];
+    }
+
     private PanelWithBackground Build(AnimationType kind, bool pauses = false)
     {
         var screen = new SceneObject("Behind").Add<Canvas>();

@@ -100,6 +100,7 @@ public partial class PanelWithBackground : BasePanel
     protected override void OnCreated()
     {
         base.OnCreated();
+        background.IsCarriedOn = true;
         _defaultBackgroundColor = background.Color;
         if (openAnimation != AnimationType.Fade)
         {
