@@ -45,9 +45,13 @@ internal sealed class MainWindow : Microsoft.Xna.Framework.Game
     private bool wantsRestart;
     private bool hasToldStart;
     private readonly SdlEvents.ScreenLost onScreenLost;
+    private readonly Rectangle[] screens;
 
     /// <summary>Where the last window was, if that is known.</summary>
     private readonly Rectangle? place;
+
+    /// <summary>Where this one lies, or is restored to while it is maximised. Empty if that is not known.</summary>
+    private Rectangle normalPlace;
     private TaskCompletionSource? caller;
 
     /// <summary>For whom the window has come forward with the last frame.</summary>
@@ -83,7 +87,7 @@ internal sealed class MainWindow : Microsoft.Xna.Framework.Game
         IsMouseVisible = true;
         Window.AllowUserResizing = true;
         Window.Title = game.App.ProductName;
-        var screens = SdlEvents.Screens;
+        screens = SdlEvents.Screens;
         place = KeepsPlace ? WindowPlace.Read(game.Preferences, screens) : null;
         var size = options.Size ?? place?.Size.ToVector2().ToNumerics() ?? ChooseSize(game.Display, screens[0]);
         graphics.PreferredBackBufferWidth = (int)size.X;
@@ -121,6 +125,11 @@ internal sealed class MainWindow : Microsoft.Xna.Framework.Game
         if (place is { } kept)
         {
             Window.Position = kept.Location;
+        }
+        if (KeepsPlace && WindowPlace.WasMaximized(game.Preferences))
+        {
+            normalPlace = Window.ClientBounds;
+            SdlEvents.Maximize(Window.Handle);
         }
         // With this frame, which nobody sees yet, the driver takes the window's size: else the first picture is cut.
         GraphicsDevice.Present();
@@ -178,11 +187,17 @@ internal sealed class MainWindow : Microsoft.Xna.Framework.Game
                 }
             }
         }
+        if (!hasToldStart && SdlEvents.IsMaximized(Window, screens))
+        {
+            // The window took its size only when it showed, and the driver needs a frame for that again.
+            GraphicsDevice.Present();
+        }
         game.Step(hasPicture ? seconds : 0);
         var offset = Device.Current.Shake.Offset;
         if (framesToDraw > 0)
         {
             framesToDraw--;
+            NotePlace();
         }
         else if (painter.HasDrawn(game.Drawing.List, offset))
         {
@@ -233,13 +248,21 @@ internal sealed class MainWindow : Microsoft.Xna.Framework.Game
     private void Quit()
     {
         Closing?.Invoke();
-        if (KeepsPlace)
+        if (KeepsPlace && !isMinimized)
         {
-            WindowPlace.Write(
-                game.Preferences, new Rectangle(SdlEvents.CornerForNext(Window), Window.ClientBounds.Size));
+            NotePlace();
+            WindowPlace.Write(game.Preferences, normalPlace, SdlEvents.IsMaximized(Window, screens));
         }
         FullScreenAd.CloseBeforeApp();
         game.Quit();
+    }
+
+    private void NotePlace()
+    {
+        if (!SdlEvents.IsMaximized(Window, screens))
+        {
+            normalPlace = new Rectangle(SdlEvents.CornerForNext(Window), Window.ClientBounds.Size);
+        }
     }
 
     /// <summary>At log-out the screen may go before the system asks any program to end.</summary>

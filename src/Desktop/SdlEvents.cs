@@ -135,6 +135,22 @@ internal sealed partial class SdlEvents : IDisposable
         }
     }
 
+    /// <summary>So is a window that fills its screen: some systems no longer call it maximised once it has been
+    /// minimised.</summary>
+    /// <param name="window">The window.</param>
+    /// <param name="screens">What windows may cover of them. They can't be asked for while the screen is lost.</param>
+    public static bool IsMaximized(GameWindow window, Rectangle[] screens)
+    {
+        const uint maximized = 0x80;
+        var place = window.ClientBounds;
+        SDL_GetWindowBordersSize(window.Handle, out var top, out var left, out var bottom, out var right);
+        return (SDL_GetWindowFlags(window.Handle) & maximized) != 0 || Array.Exists(screens, screen =>
+            screen.Contains(place.Center)
+            && left + place.Width + right >= screen.Width && top + place.Height + bottom >= screen.Height);
+    }
+
+    public static void Maximize(nint window) => SDL_MaximizeWindow(window);
+
     public static void BringForward(nint window, bool isMinimized)
     {
         if (isMinimized)
@@ -282,6 +298,12 @@ internal sealed partial class SdlEvents : IDisposable
 
     [LibraryImport(Library)]
     private static partial void SDL_RaiseWindow(nint window);
+
+    [LibraryImport(Library)]
+    private static partial uint SDL_GetWindowFlags(nint window);
+
+    [LibraryImport(Library)]
+    private static partial void SDL_MaximizeWindow(nint window);
 
     [LibraryImport(Library, StringMarshalling = StringMarshalling.Utf8)]
     private static partial int SDL_ShowSimpleMessageBox(uint kind, string title, string text, nint window);

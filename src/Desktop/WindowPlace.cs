@@ -10,13 +10,22 @@ internal static class WindowPlace
     /// the place counts from it depends on the system.</summary>
     private const int TitleBar = 40;
 
-    public static void Write(Preferences preferences, Rectangle place)
+    private const string MaximizedKey = "WindowMaximized";
+
+    /// <param name="preferences">Those that hold it.</param>
+    /// <param name="place">That to which a maximised window is restored.</param>
+    /// <param name="isMaximized">Whether the window is maximised.</param>
+    public static void Write(Preferences preferences, Rectangle place, bool isMaximized)
     {
+        preferences.SetInt(MaximizedKey, isMaximized ? 1 : 0);
         preferences.SetInt("WindowX", place.X);
         preferences.SetInt("WindowY", place.Y);
         preferences.SetInt("WindowWidth", place.Width);
         preferences.SetInt("WindowHeight", place.Height);
     }
+
+    /// <summary>Whether the last window was maximised when it closed.</summary>
+    public static bool WasMaximized(Preferences preferences) => preferences.GetInt(MaximizedKey) == 1;
 
     /// <summary>None before the first window has closed.</summary>
     /// <param name="preferences">Those that hold it.</param>

@@ -28,7 +28,11 @@ public class WindowPlaceTests
     {
         using var game = new TestGame();
         Assert.Null(WindowPlace.Read(game.Game.Preferences, screens));
-        WindowPlace.Write(game.Game.Preferences, closed);
-        Assert.Equal(opened, WindowPlace.Read(game.Game.Preferences, screens));
+        foreach (var isMaximized in new[] { false, true })
+        {
+            WindowPlace.Write(game.Game.Preferences, closed, isMaximized);
+            Assert.Equal(opened, WindowPlace.Read(game.Game.Preferences, screens));
+            Assert.Equal(isMaximized, WindowPlace.WasMaximized(game.Game.Preferences));
+        }
     }
 }
