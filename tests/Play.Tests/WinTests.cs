@@ -95,6 +95,8 @@ public class WinTests
             game.Tap(chest.closeButton);
             game.RunUntil(() => !chest.isPanelOpen);
             Assert.True(results.isPanelOpen);
+            // The streak is gone with its chest.
+            game.RunUntil(() => results.streakProgressBar.FillAmount == 0);
             game.Tap(results.continueButton);
         }
         else

@@ -211,7 +211,12 @@ public sealed class ResultsPanel : WinPanel
             onClickClaim = () => DisablePanel(),
             onClickClose = () =>
             {
-                if (!container.IsActive)
+                if (container.IsActive)
+                {
+                    // The streak is gone with its chest.
+                    streakProgressBar.FillTo(0, ProgressBarAnimDuration).InRealTime();
+                }
+                else
                 {
                     ContinueNextLevel();
                 }
