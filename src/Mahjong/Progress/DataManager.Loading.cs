@@ -1,5 +1,6 @@
 using Engine;
 using Ostrel;
+using Ostrel.CloudSave;
 
 namespace Mahjong;
 
@@ -66,6 +67,7 @@ public sealed partial class DataManager
         SetOpenedLevel(CurrentGameplayData.lastOpenedLevelProgress.LevelInformation, isRestart: false);
         StartRoutine(AnnounceLoadedGame());
         Save(forceSaveAll: true, saveToCloud: true);
+        StartRoutine(TellCloudOfPurchases());
     }
 
     /// <summary>Starts the month's journey afresh, unless the new month goes on with the same one.</summary>
@@ -209,6 +211,16 @@ public sealed partial class DataManager
         return !_journeyData.lastOpenedLevelProgress.LevelInformation.NamesLevel && isNextLevelRewarded
             ? "Game was killed while in journey results panel and the next level has a reward"
             : null;
+    }
+
+    /// <summary>What was bought while the cloud was out of reach has to get to the player's next device, too.</summary>
+    private IEnumerator<Wait?> TellCloudOfPurchases()
+    {
+        yield return Wait.Until(() => CloudData.Instance is { IsSynced: true, RemoteDataProvider.IsInitialized: true });
+        if (_playerData.HasBought)
+        {
+            SaveToCloud();
+        }
     }
 
     private IEnumerator<Wait?> AnnounceLoadedGame()

@@ -164,8 +164,12 @@ public sealed partial class DataManager : Component, IDataPersistable
         if (CloudData.Instance.IsSynced)
         {
             // Whatever the cloud has is never taken over again.
-            _playerData.ForgetBought();
             ForgetLostRecords();
+            if (CloudData.Instance.RemoteDataProvider is { IsInitialized: true })
+            {
+                // It hears of all that was bought now.
+                _playerData.ForgetBought();
+            }
         }
         else if (_lostRecords.Length > 0)
         {

@@ -95,9 +95,12 @@ public sealed class PlayerData : IDataPersistable
             "A listener failed when power-ups were bought");
     }
 
-    /// <summary>How many of a kind were bought on this installation and not used, before it knew the cloud's
-    /// copy.</summary>
+    /// <summary>How many of a kind were bought on this installation and not used, while the cloud was out of
+    /// reach.</summary>
     public int GetBoughtCount(RewardType kind) => _bought.GetValueOrDefault(kind);
+
+    /// <summary>Whether the cloud has yet to hear of something.</summary>
+    public bool HasBought => _bought.Values.Any(count => count > 0);
 
     /// <summary>Gives the player what he has bought here, on top of what the cloud's copy holds.</summary>
     public void AddBought()
@@ -108,7 +111,7 @@ public sealed class PlayerData : IDataPersistable
         }
     }
 
-    /// <summary>The cloud's copy is never taken over again.</summary>
+    /// <summary>The cloud's copy holds it, too.</summary>
     public void ForgetBought()
     {
         foreach (var kind in _bought.Keys.ToArray())

@@ -113,22 +113,42 @@ public sealed class CloudSyncTests : IDisposable
     }
 
     /// <summary>What was used of it stays used.</summary>
-    [Fact]
-    public void What_was_bought_before_the_cloud_answered_stays_the_players()
+    [Theory]
+    [InlineData(false, false, 4)]
+    [InlineData(true, false, 9)]
+    [InlineData(false, true, 4)]
+    public void What_was_bought_while_the_cloud_was_out_of_reach_stays_the_players(
+        bool hasPlayedElsewhere, bool hasCloudAnsweredBefore, int others)
     {
         const int used = 12;
-        PlayOnFirstDevice();
-        using var game = StartDevice(phone => phone.SavedGames.SignIn.Outcome = SavedGamesOutcome.Failure);
+        if (hasPlayedElsewhere)
+        {
+            PlayOnFirstDevice();
+        }
+        var signIn = SavedGamesOutcome.Success;
+        using var game = StartDevice(phone => phone.SavedGames.SignIn.Outcome = signIn);
+        if (hasCloudAnsweredBefore)
+        {
+            WaitForCloud();
+        }
+        signIn = SavedGamesOutcome.Failure;
+        game.Restart();
         game.Data.GetPlayerData().OnPowerUpsBought([new(RewardType.Hint, 30)]);
         for (var i = 0; i < used; i++)
         {
             game.Data.GetPlayerData().Use(RewardType.Hint);
         }
         game.Data.Save();
+        signIn = SavedGamesOutcome.Success;
         game.KillAndRestart();
-        Device.Current.Settings.SavedGames.SignIn.Outcome = SavedGamesOutcome.Success;
-        game.RunUntil(() => game.Game.Preferences.Has("OneTimeSync"));
-        Assert.Equal(9 + 30 - used, game.Data.GetPlayerData().GetHintCount());
+        game.RunUntil(() => game.Messages.Any(message => message.Text == SavedLine));
+        Assert.Equal(others + 30 - used, game.Data.GetPlayerData().GetHintCount());
+
+        game.Reinstall();
+        WaitForCloud();
+        Assert.Equal(others + 30 - used, game.Data.GetPlayerData().GetHintCount());
+
+        void WaitForCloud() => game.RunUntil(() => game.Game.Preferences.Has("OneTimeSync"));
     }
 
     [Fact]
