@@ -49,6 +49,20 @@ public class PauseTests
     }
 
     [Fact]
+    public void The_time_of_a_level_stands_still_while_another_window_is_in_front()
+    {
+        using var game = PlayedGame.AtLevel(20);
+        foreach (var (hasFocus, gained) in new[] { (false, 0), (true, 2) })
+        {
+            game.Game.SetFocus(hasFocus);
+            game.Frame();
+            var seconds = TimeManager.Get!.secondsPassed;
+            game.Run(2.5);
+            Assert.InRange(TimeManager.Get.secondsPassed - seconds, gained, gained * 2);
+        }
+    }
+
+    [Fact]
     public void A_pause_saves_the_board()
     {
         using var game = PlayedGame.AtLevel(20);

@@ -3,7 +3,7 @@ using Engine;
 
 namespace Mahjong;
 
-/// <summary>The level clock: counts whole seconds while a level is played.</summary>
+/// <summary>The level clock: counts whole seconds while a level is played and the player looks at it.</summary>
 public sealed class TimeManager : Component
 {
     private static readonly AppValue<TimeManager?> _instance = new();
@@ -36,7 +36,7 @@ public sealed class TimeManager : Component
     {
         var isRunning = isPlaying && Game.Time.Scale != 0;
         onMonthChangeListener.Enabled = isRunning;
-        if (!isRunning)
+        if (!isRunning || !Game.HasFocus)
         {
             return;
         }
