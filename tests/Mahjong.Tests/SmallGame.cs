@@ -35,7 +35,7 @@ internal sealed class SmallGame(SmallJourneys journeys, DateTimeOffset? now = nu
     public static SmallGame OnBoard(params string[] layers)
     {
         var game = new SmallGame();
-        ScreenScene.EndTutorial();
+        game.EndTutorial();
         game.Lay(layers);
         game.WaitForLevel();
         return game;

@@ -38,7 +38,7 @@ public class PlayedGame(
     {
         var game = new PlayedGame();
         prepare?.Invoke();
-        ScreenScene.EndTutorial();
+        game.EndTutorial();
         game.WaitForLevel();
         var levels = game.Data.CurrentGameplayData.Levels.Take(index + 1).ToArray();
         foreach (var level in levels)
@@ -73,6 +73,16 @@ public class PlayedGame(
         return Device.Current.Calls.Named(nameof(AnalyticsService.LogEvent))
             .Where(call => names.Length == 0 || names.Contains(call.Arguments[0]))
             .Select(call => call.ToString()[$"{call.Service}.{call.Name}(".Length..^1].Replace("\"", "")).ToArray();
+    }
+
+    /// <summary>Leaves the tutorial behind. A game whose scene could not be built closes here and tells why.</summary>
+    public void EndTutorial()
+    {
+        if (DataManager.Get is null || RecordStore.IsTakingOver)
+        {
+            Dispose();
+        }
+        ScreenScene.EndTutorial();
     }
 
     /// <summary>Runs until advertising has started and has a card and a video.</summary>
