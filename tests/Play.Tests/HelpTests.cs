@@ -21,7 +21,7 @@ public class HelpTests
         using var game = PlayedGame.AtLevel(20);
         game.Events.OnShowSettings(game.Events);
         game.Run(0.5);
-        Tap(game, "Contact us");
+        Tap(game, "Help");
         Assert.Equal(3, CountShown("Tiles and bar", "Helpers", "Your game"));
         Assert.Equal(0, CountShown("Monthly Journey"));
 

@@ -11,7 +11,7 @@ public sealed class SettingsEntries
         Sound,
         Vibration,
         Describe(new SettingsSubPanelEntry("Legal", LegalTemplate.Build), "ma_settings_legal", "legal", "plum"),
-        Describe(new SettingsContactUsEntry("ContactUs"), "ma_settings_contact", "contact", "persimmon"),
+        Describe(new SettingsContactUsEntry("ContactUs"), "ma_support_title", "contact", "persimmon"),
         Describe(ShareWithFriends, "ma_settings_share", "share", "jade"),
         Describe(MoreGames, "ma_settings_more_games", "more", "honeyDark"),
         Describe(new SettingsApplicationVersionEntry("Version") { showArrow = false }, "", "info", "stoneDark"),
