@@ -63,7 +63,7 @@ public sealed class TileView : Component, IPointerPress
     private bool _clickable = true;
     private Action? _onCompleteAnimationCallback;
     private Action? _tutorialCallback;
-    private bool isSubscribed;
+    private bool _isSubscribed;
 
     public bool Clickable => _clickable;
 
@@ -268,20 +268,20 @@ public sealed class TileView : Component, IPointerPress
     /// <summary>Hears selections from now on; a tile listens at most once.</summary>
     public void Subscribe()
     {
-        if (!isSubscribed && TileViewSelector.Get is { } selector)
+        if (!_isSubscribed && TileViewSelector.Get is { } selector)
         {
             selector.OnTileSelected += CheckState;
-            isSubscribed = true;
+            _isSubscribed = true;
         }
     }
 
     public void Unsubscribe()
     {
-        if (isSubscribed && TileViewSelector.Get is { } selector)
+        if (_isSubscribed && TileViewSelector.Get is { } selector)
         {
             selector.OnTileSelected -= CheckState;
         }
-        isSubscribed = false;
+        _isSubscribed = false;
     }
 
     public void SetClickable(bool value) => _clickable = value;

@@ -17,7 +17,7 @@ public sealed class MahjongNotificationsManager : Component
     private static readonly Wait Pause = Wait.Seconds(0.1);
 
     private bool _gameDataIsLoaded;
-    private Routine? scheduling;
+    private Routine? _scheduling;
 
     protected override void OnCreated()
     {
@@ -32,8 +32,8 @@ public sealed class MahjongNotificationsManager : Component
 
     private void Schedule()
     {
-        scheduling?.Stop();
-        scheduling = StartRoutine(ScheduleWhenReady());
+        _scheduling?.Stop();
+        _scheduling = StartRoutine(ScheduleWhenReady());
     }
 
     private IEnumerator<Wait?> ScheduleWhenReady()

@@ -15,10 +15,10 @@ public sealed partial class GameManager
     /// progress waits for them.</summary>
     private const int MostLevelsPassed = 3;
 
-    private readonly HashSet<LevelInformation> brokenLevels = [];
+    private readonly HashSet<LevelInformation> _brokenLevels = [];
     private Vector3 _gameCameraStartPos;
     private float _cameraMinSize = 1;
-    private Routine? opening;
+    private Routine? _opening;
 
     /// <summary>Opens the level last played in the current mode, or the last unlocked one.</summary>
     /// <param name="skipBoosterChecks">For callers that want no offer of power-ups.</param>
@@ -51,8 +51,8 @@ public sealed partial class GameManager
             player.SetExtraSlotState(false);
         }
         events.OnExtraSlotStateChanged(player.GetExtraSlotState(), this);
-        opening?.Stop();
-        opening = StartRoutine(
+        _opening?.Stop();
+        _opening = StartRoutine(
             Open(levelInformation, comingFromPrevious, isRestart, skipBoosterChecks, fromRevivePanel));
     }
 
@@ -177,7 +177,7 @@ public sealed partial class GameManager
     /// counts.</summary>
     public bool CheckIfWillShowBooster()
     {
-        isBoosterRolled = true;
+        _isBoosterRolled = true;
         willShowBooster = _boosterProperties is { Enabled: true } booster
             && dataManager.GetTutorialData().KnowsBasics()
             && !Opened.HasValues()
@@ -188,7 +188,7 @@ public sealed partial class GameManager
     }
 
     /// <summary>Has the next level begin without the offer.</summary>
-    public void SkipBooster() => (willShowBooster, isBoosterRolled) = (false, true);
+    public void SkipBooster() => (willShowBooster, _isBoosterRolled) = (false, true);
 
     /// <summary>Frames the level between the two HUDs and fits the bar to the view.</summary>
     public void AdjustCameraSizeAndBottomBar(Level level)
@@ -273,7 +273,7 @@ public sealed partial class GameManager
         {
             Opened.restartsForSeedSystem = restartsForSeed;
         }
-        if (!skipBoosterChecks && !isBoosterRolled)
+        if (!skipBoosterChecks && !_isBoosterRolled)
         {
             // Only a new board begins with an offer; once it is built it looks like one that is played on.
             CheckIfWillShowBooster();
@@ -287,7 +287,7 @@ public sealed partial class GameManager
         // The board may have been dealt anew.
         timeManager.secondsPassed = Opened.currentSecondsSpentOnThisPuzzle;
         undoManager.SetCommandListIndex(Opened.undoList);
-        isBoosterRolled = false;
+        _isBoosterRolled = false;
         if (willShowBooster)
         {
             MahjongEventsManager.Get!.OpenBoosterOffer(this);
@@ -335,7 +335,7 @@ public sealed partial class GameManager
         }
         catch (Exception exception)
         {
-            brokenLevels.Add(Opened.LevelInformation);
+            _brokenLevels.Add(Opened.LevelInformation);
             Crashlytics.LogException(new HandledException(
                 exception, $"The level {level.levelID} cannot be played and another one opens"));
             return false;
@@ -346,12 +346,12 @@ public sealed partial class GameManager
     /// the next.</summary>
     private void OpenAnother()
     {
-        if (brokenLevels.Count <= MostLevelsPassed)
+        if (_brokenLevels.Count <= MostLevelsPassed)
         {
             dataManager.UnlockNextLevel();
         }
         var others = dataManager.CurrentGameplayData.Levels.Where(
-            level => level.isUnlocked && !brokenLevels.Contains(level.LevelInformation));
+            level => level.isUnlocked && !_brokenLevels.Contains(level.LevelInformation));
         if (others.LastOrDefault() is { } other)
         {
             OpenLevel(other.LevelInformation);

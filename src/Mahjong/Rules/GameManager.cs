@@ -44,7 +44,7 @@ public sealed partial class GameManager : Component, IDataPersistable
     public bool willShowBooster;
 
     /// <summary>Whether that has been rolled before the level opens, by what came between the two.</summary>
-    private bool isBoosterRolled;
+    private bool _isBoosterRolled;
 
     /// <summary>One entry for each match whose tiles are not gone yet.</summary>
     private readonly Stack<bool> _willRemoveTiles = new();

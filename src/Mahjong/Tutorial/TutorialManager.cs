@@ -42,8 +42,8 @@ public sealed partial class TutorialManager : Component
     private Vector2 _textPlace;
     private Vector2 _skipPlace;
     private bool _canSkip;
-    private Routine? opening;
-    private Tween? fade;
+    private Routine? _opening;
+    private Tween? _fade;
 
     public static TutorialManager? Get => SceneSingleton.Find(_instance);
 
@@ -63,8 +63,8 @@ public sealed partial class TutorialManager : Component
 
     public void OnLevelOpen(LevelRuntimeData level)
     {
-        opening?.Stop();
-        opening = StartRoutine(Teach(level.LevelInformation));
+        _opening?.Stop();
+        _opening = StartRoutine(Teach(level.LevelInformation));
     }
 
     public void OnBottomHudAdjust(SceneObject bottomHudTransform)
@@ -100,7 +100,7 @@ public sealed partial class TutorialManager : Component
     /// <summary>Puts everything back at once, for another level or other records.</summary>
     public void StopTutorial()
     {
-        opening?.Stop();
+        _opening?.Stop();
         End(isInstant: true);
     }
 
@@ -109,12 +109,12 @@ public sealed partial class TutorialManager : Component
 
     public void EnableHighlight(Action? onComplete = null)
     {
-        fade?.Kill();
+        _fade?.Kill();
         hudCanvas.Camera = gameCamera;
         hudCanvas.SortingLayer = SortingLayer.Named(Constants.SORTING_HIGHLIGHT);
         hudCanvas.Order = HudOrder;
         bottomHud.SetBottomBarHighlight(true);
-        fade = highlightCanvas.FadeTo(1, Motion.Fade).With(Ease.Linear).WhenDone(() =>
+        _fade = highlightCanvas.FadeTo(1, Motion.Fade).With(Ease.Linear).WhenDone(() =>
         {
             SetHighlightCanvasGroup(true);
             onComplete?.Invoke();
@@ -123,7 +123,7 @@ public sealed partial class TutorialManager : Component
 
     public void DisableHighlight(bool isInstant)
     {
-        fade?.Kill();
+        _fade?.Kill();
         hudCanvas.Camera = null;
         hudCanvas.Order = (int)ScreenLayer.Huds;
         if (isInstant)
@@ -131,7 +131,7 @@ public sealed partial class TutorialManager : Component
             SetHighlightCanvasGroup(false);
             return;
         }
-        fade = highlightCanvas.FadeTo(0, Motion.Fade).With(Ease.Linear).WhenDone(() => SetHighlightCanvasGroup(false));
+        _fade = highlightCanvas.FadeTo(0, Motion.Fade).With(Ease.Linear).WhenDone(() => SetHighlightCanvasGroup(false));
     }
 
     public void SetHighlightCanvasGroup(bool active)

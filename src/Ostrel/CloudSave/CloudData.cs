@@ -19,10 +19,10 @@ public sealed class CloudData
     private IRemoteDataProvider? _remoteDataProvider;
     private ILocalDataProvider? _localDataProvider;
     private VersionableConverter? _converter;
-    private IAnalyticsHandler analyticsHandler = new EmptyAnalyticsRetriever();
-    private Action<object[]>? sendAnalytics;
+    private IAnalyticsHandler _analyticsHandler = new EmptyAnalyticsRetriever();
+    private Action<object[]>? _sendAnalytics;
     private bool wasDataUpdateMissed;
-    private AdoptedCopy? adopted;
+    private AdoptedCopy? _adopted;
 
     private CloudData()
     {
@@ -54,7 +54,7 @@ public sealed class CloudData
     public bool IsSynced => Game.Current.Preferences.Has(OneTimeSyncKey);
 
     /// <summary>What <see cref="Get"/> reads.</summary>
-    public CloudDataDictionary? Current => adopted?.Dictionary ?? _cloudDataDictionary;
+    public CloudDataDictionary? Current => _adopted?.Dictionary ?? _cloudDataDictionary;
 
     public IConflictResolutionStrategy? ConflictResolutionStrategy => _conflictResolutionStrategy;
 
@@ -81,12 +81,12 @@ public sealed class CloudData
         IConflictResolutionStrategy? strategy, VersionableConverter converter, DeprecatedSerializer serializer,
         IAnalyticsHandler? retriever)
     {
-        (_converter, Status, adopted) = (converter, Status.Initializing, null);
+        (_converter, Status, _adopted) = (converter, Status.Initializing, null);
         LatestCloudDataVersionKey = converter.LatestVersionKey;
         StoredClasses.Allow(converter.GetAllVersionTypes());
         if (retriever is not null)
         {
-            (analyticsHandler, sendAnalytics) = (retriever, retriever.AnalyticsSendingMethod);
+            (_analyticsHandler, _sendAnalytics) = (retriever, retriever.AnalyticsSendingMethod);
         }
         if (strategy is null)
         {
@@ -185,11 +185,11 @@ public sealed class CloudData
     /// done.</summary>
     public void ConfirmDataUpdate()
     {
-        if (adopted is not var (dictionary, isMigrated))
+        if (_adopted is not var (dictionary, isMigrated))
         {
             return;
         }
-        (_cloudDataDictionary, adopted) = (dictionary, null);
+        (_cloudDataDictionary, _adopted) = (dictionary, null);
         dictionary.LastModified = Now;
         FinishOneTimeSync();
         _localDataProvider!.SaveData(dictionary);
@@ -206,7 +206,7 @@ public sealed class CloudData
     {
         CloudLog.Info("[DataCloud] Clear data called");
         _cloudDataDictionary?.Clear();
-        adopted = null;
+        _adopted = null;
         if (local)
         {
             _localDataProvider?.ClearData();
@@ -239,7 +239,7 @@ public sealed class CloudData
             return;
         }
         Status = remote.IsUnreadable ? Status.Warning : Status.Ready;
-        if (remote.IsUnreadable || adopted is not null)
+        if (remote.IsUnreadable || _adopted is not null)
         {
             return;
         }
@@ -263,7 +263,7 @@ public sealed class CloudData
 
     private void CheckBeforeSaving(CloudDataDictionary remote)
     {
-        if (remote.IsUnreadable || adopted is not null)
+        if (remote.IsUnreadable || _adopted is not null)
         {
             return;
         }
@@ -291,7 +291,7 @@ public sealed class CloudData
 
     private void Adopt(CloudDataDictionary dictionary, bool isMigrated)
     {
-        adopted = new AdoptedCopy(dictionary, isMigrated);
+        _adopted = new AdoptedCopy(dictionary, isMigrated);
         wasDataUpdateMissed = OnLocalDataUpdateRequired is null;
         Log.Guard(OnLocalDataUpdateRequired);
     }
@@ -299,7 +299,7 @@ public sealed class CloudData
     private void FinishOneTimeSync()
     {
         Log.Guard(
-            () => sendAnalytics?.Invoke(analyticsHandler.GetAnalyticsData(_cloudDataDictionary!)),
+            () => _sendAnalytics?.Invoke(_analyticsHandler.GetAnalyticsData(_cloudDataDictionary!)),
             "The first sync cannot be reported");
         Game.Current.Preferences.SetInt(OneTimeSyncKey, 1);
         Game.Current.Preferences.FlushSoon();

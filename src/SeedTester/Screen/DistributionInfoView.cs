@@ -14,10 +14,10 @@ public sealed class DistributionInfoView : Component
     /// <summary>How much of the hash there is room for.</summary>
     private const int ShownDigits = 24;
 
-    private LevelSolver? solver;
+    private LevelSolver? _solver;
     private int _totalDistributions;
-    private SolverProgress? shown;
-    private SolverButtonState shownState;
+    private SolverProgress? _shown;
+    private SolverButtonState _shownState;
 
     /// <summary>Where games are shown.</summary>
     public required UiRect screen { get; init; }
@@ -37,7 +37,7 @@ public sealed class DistributionInfoView : Component
 
     public void Setup(LevelSolver solver, int totalDistributions)
     {
-        (this.solver, _totalDistributions) = (solver, totalDistributions);
+        (_solver, _totalDistributions) = (solver, totalDistributions);
         levelText.Text = Highlight($"<b>{Format(LevelIndexString, solver.GlobalIndex)}</b> ")
             + $"{solver.LevelBlueprintName[..ShownDigits]}…";
         stopButton.Clicked = solver.Cancel;
@@ -48,25 +48,25 @@ public sealed class DistributionInfoView : Component
     /// <summary>The solver works on a thread of its own. What it has told meanwhile is shown once a frame.</summary>
     protected override void OnFrame()
     {
-        if (solver is not null && (solver.Progress != shown || solver.ButtonState != shownState))
+        if (_solver is not null && (_solver.Progress != _shown || _solver.ButtonState != _shownState))
         {
-            Refresh(solver);
+            Refresh(_solver);
         }
     }
 
     private void Refresh(LevelSolver solver)
     {
-        (shown, shownState) = (solver.Progress, solver.ButtonState);
-        SwitchState(shownState);
-        UpdateUI(shown);
+        (_shown, _shownState) = (solver.Progress, solver.ButtonState);
+        SwitchState(_shownState);
+        UpdateUI(_shown);
     }
 
     private void UpdateUI(SolverProgress progress)
     {
-        var isRunning = shownState
+        var isRunning = _shownState
             is SolverButtonState.InProgressSearchingForBase or SolverButtonState.InProgressSearchingForTarget;
         measuredBar.FillAmount = isRunning ? (progress.Seed + 1f) / _totalDistributions : 0;
-        if (shownState == SolverButtonState.Waiting)
+        if (_shownState == SolverButtonState.Waiting)
         {
             distributionText.Text = searchText.Text = "";
             return;

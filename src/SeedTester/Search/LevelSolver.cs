@@ -12,18 +12,18 @@ public sealed class LevelSolver
     /// <summary>A search for a base seed never goes down to a single face.</summary>
     private const int FewestToTakeFrom = 3;
 
-    private readonly SolverSettings settings;
+    private readonly SolverSettings _settings;
     private readonly TargetSeedsLevelData _targetSeedLevelData;
     private readonly CancellationTokenSource _cancellationTokenSource = new();
     private readonly RandomGenerator random = new();
     private SolverState solverState;
-    private volatile SolverButtonState buttonState;
-    private volatile SolverProgress progress;
+    private volatile SolverButtonState _buttonState;
+    private volatile SolverProgress _progress;
 
     public LevelSolver(SolverSettings settings, TargetSeedsLevelData targetSeedLevelData)
     {
-        (this.settings, _targetSeedLevelData) = (settings, targetSeedLevelData);
-        progress = Describe(seed: 0);
+        (_settings, _targetSeedLevelData) = (settings, targetSeedLevelData);
+        _progress = Describe(seed: 0);
     }
 
     public CancellationToken CancellationToken => _cancellationTokenSource.Token;
@@ -41,14 +41,14 @@ public sealed class LevelSolver
     public LevelBlueprint ActiveLevelBlueprint => _targetSeedLevelData.LevelBluePrint;
 
     /// <summary>Any thread may look at it.</summary>
-    public SolverProgress Progress => progress;
+    public SolverProgress Progress => _progress;
 
     /// <inheritdoc cref="Progress"/>
     public SolverButtonState ButtonState => IsFinished || !CancellationToken.IsCancellationRequested
-        ? buttonState
+        ? _buttonState
         : SolverButtonState.Canceled;
 
-    private bool IsFinished => buttonState is SolverButtonState.Completed or SolverButtonState.Warning;
+    private bool IsFinished => _buttonState is SolverButtonState.Completed or SolverButtonState.Warning;
 
     /// <summary>Runs on a thread of its own.</summary>
     public void Run()
@@ -60,14 +60,14 @@ public sealed class LevelSolver
         catch (OperationCanceledException)
         {
             Debug.Log($"The search for seeds of level {GlobalIndex} was stopped");
-            taskCompleted = settings.keepOnCancel && _targetSeedLevelData.SeedData.Seeds.Count > 0;
+            taskCompleted = _settings.keepOnCancel && _targetSeedLevelData.SeedData.Seeds.Count > 0;
             throw;
         }
         catch (Exception exception)
         {
             Debug.LogException(new InvalidOperationException(
                 $"Level {GlobalIndex} could not be played: {exception.Message}", exception));
-            buttonState = SolverButtonState.Warning;
+            _buttonState = SolverButtonState.Warning;
             hasFailed = true;
             throw;
         }
@@ -86,7 +86,7 @@ public sealed class LevelSolver
         {
             Debug.Log($"Level {GlobalIndex} ( {LevelBlueprintName} ) Completed");
             TesterPersistence.WriteLevelSeedJson(_targetSeedLevelData.SeedData, LevelBlueprintName);
-            if (settings.writeSeedComparisonSheet)
+            if (_settings.writeSeedComparisonSheet)
             {
                 TesterPersistence.WriteSeedComparisonSheet(_targetSeedLevelData.SeedData, GlobalIndex);
             }
@@ -100,7 +100,7 @@ public sealed class LevelSolver
 
     private void Search()
     {
-        var games = new GroupSolver(ActiveLevelBlueprint, random, settings.deterministicAI);
+        var games = new GroupSolver(ActiveLevelBlueprint, random, _settings.deterministicAI);
         var passes = new HashSet<(SolverState, int)>();
         while (true)
         {
@@ -108,14 +108,14 @@ public sealed class LevelSolver
             solverState = _targetSeedLevelData.BaseSeed is not null
                 ? SolverState.SearchingForTarget
                 : SolverState.SearchingForBase;
-            buttonState = solverState == SolverState.SearchingForTarget
+            _buttonState = solverState == SolverState.SearchingForTarget
                 ? SolverButtonState.InProgressSearchingForTarget
                 : SolverButtonState.InProgressSearchingForBase;
             if (!AdjustUniqueTilesDueToConstraints())
             {
                 break;
             }
-            if (settings.writePlayValidator)
+            if (_settings.writePlayValidator)
             {
                 RecordPlay();
                 return;
@@ -123,7 +123,7 @@ public sealed class LevelSolver
             var uniqueTiles = ActiveLevelBlueprint.CurrentUniqueTiles;
             var firstSeed = _targetSeedLevelData.SeedData.SeedsWith(uniqueTiles).Count;
             // What comes back with nothing left to measure would do so for ever.
-            if (!passes.Add((solverState, uniqueTiles)) && firstSeed >= settings.totalSeeds)
+            if (!passes.Add((solverState, uniqueTiles)) && firstSeed >= _settings.totalSeeds)
             {
                 break;
             }
@@ -132,7 +132,7 @@ public sealed class LevelSolver
                 if (_targetSeedLevelData.AllSeedsFound)
                 {
                     taskCompleted = true;
-                    buttonState = SolverButtonState.Completed;
+                    _buttonState = SolverButtonState.Completed;
                     return;
                 }
                 continue;
@@ -151,17 +151,17 @@ public sealed class LevelSolver
     private bool MeasureUntilFound(GroupSolver games, int firstSeed)
     {
         var level = _targetSeedLevelData;
-        for (var seed = firstSeed; seed < settings.totalSeeds; seed++)
+        for (var seed = firstSeed; seed < _settings.totalSeeds; seed++)
         {
             CancellationToken.ThrowIfCancellationRequested();
-            progress = Describe(seed);
+            _progress = Describe(seed);
             level.AddSeed(
-                ActiveLevelBlueprint.CurrentUniqueTiles, games.Measure(seed, settings.attemptsPerSeed, UsesHardAI));
+                ActiveLevelBlueprint.CurrentUniqueTiles, games.Measure(seed, _settings.attemptsPerSeed, UsesHardAI));
             var isFound = level.AllSeedsFound
                 || (solverState == SolverState.SearchingForBase && level.BaseSeed is not null);
-            if (isFound && settings.breakOnSeedsFound)
+            if (isFound && _settings.breakOnSeedsFound)
             {
-                progress = Describe(seed);
+                _progress = Describe(seed);
                 return true;
             }
         }
@@ -202,11 +202,11 @@ public sealed class LevelSolver
         var blueprint = ActiveLevelBlueprint;
         var wishes = level.CurrentTargetGroupAttributes;
         var uniqueTiles = blueprint.CurrentUniqueTiles;
-        if (Math.Abs(blueprint.levelUniqueTilesAdjust) >= settings.maxUniqueTileAdjustments)
+        if (Math.Abs(blueprint.levelUniqueTilesAdjust) >= _settings.maxUniqueTileAdjustments)
         {
             return 0;
         }
-        var increaseOnly = !settings.breakOnSeedsFound
+        var increaseOnly = !_settings.breakOnSeedsFound
             || (solverState == SolverState.SearchingForTarget && level.HasTargetGroupAndIsNotFound
                 && wishes.UniqueTilesConstraintForTarget > 0);
         if (solverState == SolverState.SearchingForBase && !increaseOnly && uniqueTiles >= FewestToTakeFrom)
@@ -237,13 +237,13 @@ public sealed class LevelSolver
                 + LevelBlueprintName);
         }
         taskCompleted = true;
-        buttonState = SolverButtonState.Warning;
+        _buttonState = SolverButtonState.Warning;
     }
 
     private void RecordPlay()
     {
         var board = new SimulatedBoard(ActiveLevelBlueprint, ActiveLevelBlueprint.Deal(SeedOfRecordedPlay));
-        new SimulatedPlayer(board, random, settings.deterministicAI).ResolveLevel_Simple(UsesHardAI);
+        new SimulatedPlayer(board, random, _settings.deterministicAI).ResolveLevel_Simple(UsesHardAI);
         TesterPersistence.WriteSolvedLevelPlay(
             LevelBlueprintName, SeedOfRecordedPlay, ActiveLevelBlueprint.CurrentUniqueTiles, board.SolvedLevelPlay);
     }

@@ -11,7 +11,7 @@ public abstract class MahjongDebugPanel : Component
     private const float GrowSeconds = 0.1f;
     private const string ValueColor = "#43261b";
 
-    private readonly AdVisibilityBan ban = new("debug-panel");
+    private readonly AdVisibilityBan _ban = new("debug-panel");
 
     public Canvas canvas = null!;
     public DraggableButton openCloseButton = null!;
@@ -76,11 +76,11 @@ public abstract class MahjongDebugPanel : Component
     {
         if (isBanned && coversBanner)
         {
-            AdVisibilityBanManager.AddBan(HVAdType.Banner, ban);
+            AdVisibilityBanManager.AddBan(HVAdType.Banner, _ban);
         }
         else
         {
-            AdVisibilityBanManager.RemoveBan(HVAdType.Banner, ban);
+            AdVisibilityBanManager.RemoveBan(HVAdType.Banner, _ban);
         }
     }
 }

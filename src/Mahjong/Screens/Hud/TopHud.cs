@@ -29,7 +29,7 @@ public sealed class TopHud : Component
     private float _score;
     private float[] _starScores = [];
     private int _starsFilled;
-    private Tween? fade;
+    private Tween? _fade;
 
     /// <summary>The point of the world at the strip's lower edge.</summary>
     public Vector3 BoundPos => topHudBound.GetWorldPosition(RectTransformWorldPos.Bottom);
@@ -105,8 +105,8 @@ public sealed class TopHud : Component
 
     private void SetVisible(bool isVisible)
     {
-        fade?.Kill();
-        fade = canvasGroup.FadeTo(isVisible ? 1 : 0, Motion.Fade).InRealTime();
+        _fade?.Kill();
+        _fade = canvasGroup.FadeTo(isVisible ? 1 : 0, Motion.Fade).InRealTime();
         canvasGroup.BlocksHits = canvasGroup.Interactable = isVisible;
     }
 

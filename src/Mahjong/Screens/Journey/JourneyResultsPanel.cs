@@ -15,7 +15,7 @@ public sealed class JourneyResultsPanel : WinPanel
 
     private LevelInformation _currentLevelInformation;
 
-    private InterstitialMoment moment = InterstitialMoment.AfterJourneyResults;
+    private InterstitialMoment _moment = InterstitialMoment.AfterJourneyResults;
 
     protected override AdVisibilityBan FooterBan { get; } = new(FooterBanReason);
 
@@ -61,11 +61,11 @@ public sealed class JourneyResultsPanel : WinPanel
     {
         if (DataManager.Get!.HasMonthEnded)
         {
-            moment = InterstitialMoment.AfterLaterJourneyResults;
+            _moment = InterstitialMoment.AfterLaterJourneyResults;
             Leave(() => MahjongEventsManager.Get!.ShowNewJourneyPopup(this));
             return;
         }
-        ShowInterstitial(() => Leave(ContinueNextLevel), moment);
+        ShowInterstitial(() => Leave(ContinueNextLevel), _moment);
     }
 
     private void Leave(Action next)

@@ -13,7 +13,7 @@ public sealed class AndroidRemoteDataProvider : IRemoteDataProvider
     private const double SecondsToSave = 30;
 
     /// <summary>The newest request to save.</summary>
-    private Snapshot? newest;
+    private Snapshot? _newest;
 
     private Task? _currentSavingTask;
 
@@ -112,7 +112,7 @@ public sealed class AndroidRemoteDataProvider : IRemoteDataProvider
     /// <summary>Savings never overlap: each request waits for its turn and then writes the newest data.</summary>
     private async Task QueueSaving(CloudDataDictionary dictionary)
     {
-        newest = new Snapshot(
+        _newest = new Snapshot(
             dictionary.LastModified.ToString(CultureInfo.InvariantCulture), dictionary.SerializeToByteArray());
         // Another request may have had its turn first.
         while (_currentSavingTask is { IsCompleted: false } earlier)
@@ -120,7 +120,7 @@ public sealed class AndroidRemoteDataProvider : IRemoteDataProvider
             await earlier.ConfigureAwait(
                 ConfigureAwaitOptions.ContinueOnCapturedContext | ConfigureAwaitOptions.SuppressThrowing);
         }
-        _currentSavingTask = Save(newest).FireAndForget(LogSavingError);
+        _currentSavingTask = Save(_newest).FireAndForget(LogSavingError);
     }
 
     private static Task Save(Snapshot snapshot)

@@ -24,14 +24,14 @@ public sealed class Ads : PersistentSingletonComponent<Ads>, IModuleStatus
     private IVipStatus? _vipStatus;
     private IInventory? _inventory;
     private ICustomEventLib _customEvents = null!;
-    private OstrelConfig? libraryConfig;
+    private OstrelConfig? _libraryConfig;
     private IMediator<ICoreEvent> _mediator = null!;
     private PaidEventsSender? _paidEventsSender;
     private AdsConfig? _config;
-    private AdsUi? adsUi;
+    private AdsUi? _adsUi;
 
     /// <summary>Before the first build no second one is needed.</summary>
-    private bool hasBegunToBuild;
+    private bool _hasBegunToBuild;
 
     /// <summary>The units were built anew, for a player who may get these. A wrapper that comes before the module hears
     /// of its first build too.</summary>
@@ -64,7 +64,7 @@ public sealed class Ads : PersistentSingletonComponent<Ads>, IModuleStatus
     public AdsRemoteConfigData? RemoteData => _config?.RemoteData;
 
     /// <summary>None before the start.</summary>
-    public BlockerActivator? Blocker => adsUi?.Blocker;
+    public BlockerActivator? Blocker => _adsUi?.Blocker;
 
     /// <summary>Those who report sums of what advertisements earn.</summary>
     public IReadOnlyList<IPaidEventsAggregator> PaidEventsAggregators => _paidEventsSender?.Aggregators ?? [];
@@ -98,7 +98,7 @@ public sealed class Ads : PersistentSingletonComponent<Ads>, IModuleStatus
         }
         Status = ModuleStatus.Initializing;
         (_appDeclination, _remoteConfig, _vipStatus) = (appDeclination, remoteConfig, vipStatus);
-        (_inventory, _customEvents, libraryConfig, _mediator) = (inventory, customEvents, config, mediator);
+        (_inventory, _customEvents, _libraryConfig, _mediator) = (inventory, customEvents, config, mediator);
         MediationType = appDeclination.Ads.DefaultMediation;
         _ = new AdsCrashlyticsKeysHandler(mediator);
         _paidEventsSender = new PaidEventsSender(Object, remoteConfig, applicationVersion);
@@ -165,7 +165,7 @@ public sealed class Ads : PersistentSingletonComponent<Ads>, IModuleStatus
         _config = ConfigurationHandler.FillConfig(_appDeclination, remote, MediationType);
         FollowPermissions();
         await SetUpMediationAsync(remote);
-        hasBegunToBuild = true;
+        _hasBegunToBuild = true;
         await ReinitializeAdsAsync();
         Status = ModuleStatus.Ready;
     }
@@ -229,7 +229,7 @@ public sealed class Ads : PersistentSingletonComponent<Ads>, IModuleStatus
 
     private void Rebuild()
     {
-        if (hasBegunToBuild)
+        if (_hasBegunToBuild)
         {
             ReinitializeAdsAsync().FireAndForget();
         }
@@ -261,9 +261,9 @@ public sealed class Ads : PersistentSingletonComponent<Ads>, IModuleStatus
     {
         var hasFastInterstitials = !string.IsNullOrEmpty(config.FastInterstitialUnitId);
         var hasFastRewarded = !string.IsNullOrEmpty(config.FastRewardedUnitId);
-        if (libraryConfig is { Prefabs: var prefabs })
+        if (_libraryConfig is { Prefabs: var prefabs })
         {
-            adsUi ??= new AdsUi(
+            _adsUi ??= new AdsUi(
                 hasFastInterstitials || hasFastRewarded ? prefabs.OstrelLoadingScreen : null,
                 prefabs.FullscreenAdInteractionBlocker);
         }
@@ -274,8 +274,8 @@ public sealed class Ads : PersistentSingletonComponent<Ads>, IModuleStatus
             SetDefaultAdBans(Mrec, Interstitial, Rewarded);
         }
         Footer.Initialize(mediation.FooterBanner!);
-        Interstitial!.Initialize(mediation.Interstitial, _customEvents, config, hasFastInterstitials, adsUi);
-        Rewarded!.Initialize(mediation.RewardedVideo!, hasFastRewarded, adsUi);
+        Interstitial!.Initialize(mediation.Interstitial, _customEvents, config, hasFastInterstitials, _adsUi);
+        Rewarded!.Initialize(mediation.RewardedVideo!, hasFastRewarded, _adsUi);
         Mrec!.Initialize(mediation.MediumRect!);
         if (mediation.IsTestModeEnabled)
         {

@@ -5,13 +5,13 @@ namespace Ostrel;
 
 public sealed class InAppUpdateDebugPage : DebugMenuPage
 {
-    private bool isReady;
+    private bool _isReady;
     private ButtonControl? _downloadButton;
 
     public override string PageTitle => "InAppUpdate";
 
     /// <summary>A tester may look before the module has started.</summary>
-    protected override bool IsRebuiltWhenShown => !isReady;
+    protected override bool IsRebuiltWhenShown => !_isReady;
 
     protected override void AddRows()
     {
@@ -20,7 +20,7 @@ public sealed class InAppUpdateDebugPage : DebugMenuPage
             AddText("InAppUpdates is not initialized.", "");
             return;
         }
-        isReady = true;
+        _isReady = true;
         AddText("Last Checked Version", () => $"{controller.LastCheckedVersion ?? 0}");
         AddText("Days Since New Ver. Detected", () => controller.DaysSinceDetection?.ToString() ?? "Never");
         if (platform.State == UpdateState.Available)

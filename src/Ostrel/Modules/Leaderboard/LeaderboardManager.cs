@@ -17,10 +17,10 @@ public sealed class LeaderboardManager
     private static readonly AppValue<JavaClass> Services =
         new(() => new JavaClass("com.hollin.android.leaderboards.GooglePlayServicesHelper"));
 
-    private readonly SingInProxy signIn = new();
-    private readonly LeaderboardShowProxy show = new();
-    private readonly GetPlayerDataProxy playerData = new();
-    private readonly GpsAvailabilityProxy repair = new();
+    private readonly SingInProxy _signIn = new();
+    private readonly LeaderboardShowProxy _show = new();
+    private readonly GetPlayerDataProxy _playerData = new();
+    private readonly GpsAvailabilityProxy _repair = new();
     private bool _isSingedIn;
 
     private LeaderboardManager()
@@ -48,7 +48,7 @@ public sealed class LeaderboardManager
             return;
         }
         Debug.Log("GooglePlayServices not available on current device. Will try to fix.");
-        repair.Callbacks = new LeaderboardCallbacks(
+        _repair.Callbacks = new LeaderboardCallbacks(
             _ =>
             {
                 Debug.Log("Fixed Google Play Services");
@@ -59,7 +59,7 @@ public sealed class LeaderboardManager
                 Debug.LogWarning("Failed to fix Google Play Services: " + error);
                 onFailure?.Invoke(error);
             });
-        Services.Value.CallStatic("fixGooglePlayServicesAvailability", repair);
+        Services.Value.CallStatic("fixGooglePlayServicesAvailability", _repair);
 
         void Succeed()
         {
@@ -70,7 +70,7 @@ public sealed class LeaderboardManager
 
     public void SignIn(Action<string>? onFailure, Action? onSuccess)
     {
-        signIn.Callbacks = new LeaderboardCallbacks(
+        _signIn.Callbacks = new LeaderboardCallbacks(
             _ =>
             {
                 Debug.Log("Successfully signed into Google Play Services.");
@@ -83,7 +83,7 @@ public sealed class LeaderboardManager
                 _isSingedIn = false;
                 onFailure?.Invoke(error);
             });
-        Client.Value.CallStatic("signIn", signIn);
+        Client.Value.CallStatic("signIn", _signIn);
     }
 
     /// <summary>The platform does not tell what becomes of it.</summary>
@@ -95,7 +95,7 @@ public sealed class LeaderboardManager
         Action? onSuccess)
     {
         var shown = $"Leaderboard id: {leaderboardId} ({timeScope}, {userScope})";
-        show.Callbacks = new LeaderboardCallbacks(
+        _show.Callbacks = new LeaderboardCallbacks(
             _ =>
             {
                 Log.Info(shown + " shown.");
@@ -106,7 +106,7 @@ public sealed class LeaderboardManager
                 Log.Warning($"{shown} not shown: {error}");
                 onFailure?.Invoke(error);
             });
-        Client.Value.CallStatic("showLeaderboard", leaderboardId, (int)timeScope, (int)userScope, show);
+        Client.Value.CallStatic("showLeaderboard", leaderboardId, (int)timeScope, (int)userScope, _show);
     }
 
     public void GetPlayerDisplayName(Action<string>? onSuccess, Action<string>? onFailure) =>
@@ -117,8 +117,8 @@ public sealed class LeaderboardManager
 
     private void RequestPlayerData(string call, Action<string>? onSuccess, Action<string>? onFailure)
     {
-        playerData.Callbacks = new LeaderboardCallbacks(onSuccess, onFailure);
-        Client.Value.CallStatic(call, playerData);
+        _playerData.Callbacks = new LeaderboardCallbacks(onSuccess, onFailure);
+        Client.Value.CallStatic(call, _playerData);
     }
 }
 

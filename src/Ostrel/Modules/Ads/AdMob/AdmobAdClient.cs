@@ -4,7 +4,7 @@ namespace Ostrel;
 /// that moment.</summary>
 public abstract class AdmobAdClient : IAdClient, IAdClientCallbacks
 {
-    private readonly string name;
+    private readonly string _name;
     private readonly IKTAdClient _client;
 
     /// <param name="name">What breadcrumbs call it.</param>
@@ -13,7 +13,7 @@ public abstract class AdmobAdClient : IAdClient, IAdClientCallbacks
     /// <param name="amazonAdUnitId">The slot that bids for it inside the plug-in; empty for none.</param>
     protected AdmobAdClient(string name, IKTAdClient client, string adUnitId, string amazonAdUnitId)
     {
-        (this.name, _client, AdUnitId, AmazonAdUnitId) = (name, client, adUnitId, amazonAdUnitId);
+        (_name, _client, AdUnitId, AmazonAdUnitId) = (name, client, adUnitId, amazonAdUnitId);
         client.Create(adUnitId);
         client.OnAdLoaded += () =>
         {
@@ -81,5 +81,5 @@ public abstract class AdmobAdClient : IAdClient, IAdClientCallbacks
         _client.Destroy();
     }
 
-    protected void LeaveBreadcrumb(string what) => Debug.LogBreadcrumb($"{name} Ad {what}");
+    protected void LeaveBreadcrumb(string what) => Debug.LogBreadcrumb($"{_name} Ad {what}");
 }

@@ -6,10 +6,10 @@ namespace Ostrel;
 /// its kind for its own.</summary>
 public abstract class MaxAdClient : IAdClient, IAdClientCallbacks
 {
-    private readonly string name;
-    private readonly MaxAds ads;
+    private readonly string _name;
+    private readonly MaxAds _ads;
     private string _adapterName = "";
-    private bool isDestroyed;
+    private bool _isDestroyed;
 
     /// <param name="name">What breadcrumbs call the client.</param>
     /// <param name="ads">Its kind.</param>
@@ -17,7 +17,7 @@ public abstract class MaxAdClient : IAdClient, IAdClientCallbacks
     /// <param name="amazonAdUnitId">The slot that bids for it first; empty for none.</param>
     protected MaxAdClient(string name, MaxAds ads, string adUnitId, string amazonAdUnitId)
     {
-        (this.name, this.ads, AdUnitId, AmazonAdUnitId) = (name, ads, adUnitId, amazonAdUnitId);
+        (_name, _ads, AdUnitId, AmazonAdUnitId) = (name, ads, adUnitId, amazonAdUnitId);
         ads.Happened += Hear;
     }
 
@@ -67,8 +67,8 @@ public abstract class MaxAdClient : IAdClient, IAdClientCallbacks
 
     public virtual void Destroy()
     {
-        isDestroyed = true;
-        ads.Happened -= Hear;
+        _isDestroyed = true;
+        _ads.Happened -= Hear;
     }
 
     protected abstract AmazonAdRequest CreateBidRequest();
@@ -77,13 +77,13 @@ public abstract class MaxAdClient : IAdClient, IAdClientCallbacks
     protected void RequestAd()
     {
         LeaveBreadcrumb(LoadRequestText);
-        if (!Services.Tell(() => ads.Load(AdUnitId)))
+        if (!Services.Tell(() => _ads.Load(AdUnitId)))
         {
             OnAdFailedToLoad?.Invoke("MAX refuses");
         }
     }
 
-    protected void LeaveBreadcrumb(string what) => Debug.LogBreadcrumb($"{name} Ad {what}");
+    protected void LeaveBreadcrumb(string what) => Debug.LogBreadcrumb($"{_name} Ad {what}");
 
     protected virtual void HandleLoaded(string networkName) => _adapterName = networkName;
 
@@ -94,9 +94,9 @@ public abstract class MaxAdClient : IAdClient, IAdClientCallbacks
 
     private void RequestAdWith(string key, object bid)
     {
-        if (!isDestroyed)
+        if (!_isDestroyed)
         {
-            Services.Tell(() => ads.SetLocalExtraParameter(AdUnitId, key, bid));
+            Services.Tell(() => _ads.SetLocalExtraParameter(AdUnitId, key, bid));
             RequestAd();
         }
     }

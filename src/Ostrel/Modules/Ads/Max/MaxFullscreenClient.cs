@@ -5,16 +5,16 @@ namespace Ostrel;
 /// <summary>An advertisement that fills the display. It is loading as soon as it is created.</summary>
 public abstract class MaxFullscreenClient : MaxAdClient, IFullscreenAdClient
 {
-    private readonly MaxVideos ads;
+    private readonly MaxVideos _ads;
     private bool _requestPassed;
 
     protected MaxFullscreenClient(string name, MaxVideos ads, string adUnitId, string amazonAdUnitId)
-        : base(name, ads, adUnitId, amazonAdUnitId) => this.ads = ads;
+        : base(name, ads, adUnitId, amazonAdUnitId) => _ads = ads;
 
     /// <summary>Comes too when it could not be shown.</summary>
     public event Action? OnAdClosed;
 
-    public bool IsLoaded() => ads.IsReady(AdUnitId);
+    public bool IsLoaded() => _ads.IsReady(AdUnitId);
 
     /// <summary>Only the first request waits for a bid.</summary>
     public sealed override void LoadAd()
@@ -31,7 +31,7 @@ public abstract class MaxFullscreenClient : MaxAdClient, IFullscreenAdClient
     public sealed override void Show()
     {
         LeaveBreadcrumb($"Show {GetMediationAdapterClassName()}");
-        ads.Show(AdUnitId);
+        _ads.Show(AdUnitId);
     }
 
     protected abstract string DescribeDisplayFailure(string failure);

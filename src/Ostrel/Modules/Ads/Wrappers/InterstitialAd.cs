@@ -131,10 +131,10 @@ public sealed class InterstitialAd : IAdWrapper, IAdCanBeBanned
     private sealed class Showing(InterstitialAd ad, CallbackActions actions)
     {
         /// <summary>Whether the game knows that there is an advertisement.</summary>
-        private bool hasBegun;
+        private bool _hasBegun;
 
-        private bool hasEnded;
-        private bool isClosed;
+        private bool _hasEnded;
+        private bool _isClosed;
 
         public InterstitialUnit.CallbackActions ToUnitActions() => new(
             OnAdShown: OnShown,
@@ -146,9 +146,9 @@ public sealed class InterstitialAd : IAdWrapper, IAdCanBeBanned
         /// waits.</summary>
         public void Begin()
         {
-            hasBegun = true;
+            _hasBegun = true;
             ad.OnAdShown.InvokeGuarded(Name, nameof(OnAdShown));
-            if (hasEnded)
+            if (_hasEnded)
             {
                 End(false);
             }
@@ -161,14 +161,14 @@ public sealed class InterstitialAd : IAdWrapper, IAdCanBeBanned
         /// <summary>Tells the caller, whether there was an advertisement or not.</summary>
         public void Close(bool isFast)
         {
-            isClosed = true;
+            _isClosed = true;
             InvokeGuarded(nameof(actions.OnAdClosed), () => actions.OnAdClosed?.Invoke(isFast));
         }
 
         private void End(bool isFast)
         {
-            hasEnded = true;
-            if (hasBegun && !isClosed)
+            _hasEnded = true;
+            if (_hasBegun && !_isClosed)
             {
                 // Some end without ever opening.
                 ad._adsUi?.HideLoadingScreen();

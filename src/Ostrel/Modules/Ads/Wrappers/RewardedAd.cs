@@ -12,7 +12,7 @@ public sealed class RewardedAd : IAdWrapper
     private AdsUi? _adsUi;
 
     /// <summary>From a request until its end.</summary>
-    private bool isUnderWay;
+    private bool _isUnderWay;
 
     public event Action? OnAdShown;
 
@@ -34,7 +34,7 @@ public sealed class RewardedAd : IAdWrapper
     /// request changes nothing.</summary>
     public bool Show(CallbackActions actions)
     {
-        if (isUnderWay)
+        if (_isUnderWay)
         {
             return true;
         }
@@ -45,7 +45,7 @@ public sealed class RewardedAd : IAdWrapper
             return false;
         }
         var (hasBegun, hasEnded) = (false, false);
-        isUnderWay = true;
+        _isUnderWay = true;
         if (!_rewardedUnit.Show(new RewardedUnit.CallbackActions(
             OnAdShown: isFast =>
             {
@@ -59,7 +59,7 @@ public sealed class RewardedAd : IAdWrapper
             OnFastAdFailed: !_hasFastRewardedVideos ? null : (cause, error) =>
                 End(nameof(actions.OnFastAdFailed), () => actions.OnFastAdFailed?.Invoke(cause, error)))))
         {
-            isUnderWay = false;
+            _isUnderWay = false;
             return false;
         }
         hasBegun = true;
@@ -79,7 +79,7 @@ public sealed class RewardedAd : IAdWrapper
                 return;
             }
             hasEnded = true;
-            isUnderWay = false;
+            _isUnderWay = false;
             // Some end without ever opening.
             _adsUi?.HideLoadingScreen();
             InvokeGuarded(member, callback);

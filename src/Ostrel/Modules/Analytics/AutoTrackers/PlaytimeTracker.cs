@@ -28,7 +28,7 @@ public sealed class PlaytimeTracker : Component
     /// <summary>What has not been added to the stored time yet.</summary>
     private float _playtimeInSeconds;
 
-    private double lastFrame;
+    private double _lastFrame;
 
     public void InjectDependencies(Manager manager) => _manager = manager;
 
@@ -41,7 +41,7 @@ public sealed class PlaytimeTracker : Component
 
     protected override void OnStarted()
     {
-        lastFrame = Game.Time.RealNow;
+        _lastFrame = Game.Time.RealNow;
         var data = Data.Get;
         if (data.FirstLaunch)
         {
@@ -63,14 +63,14 @@ public sealed class PlaytimeTracker : Component
         var now = Game.Time.RealNow;
         if (Game.HasFocus)
         {
-            _playtimeInSeconds += (float)Math.Min(now - lastFrame, LimitDeltaTime);
+            _playtimeInSeconds += (float)Math.Min(now - _lastFrame, LimitDeltaTime);
             if (_playtimeInSeconds > PlaytimeSendIntervalInSeconds)
             {
                 _playtimeInSeconds -= PlaytimeSendIntervalInSeconds;
                 SetPlayedTime(Data.Get.PlayedSeconds + PlaytimeSendIntervalInSeconds);
             }
         }
-        lastFrame = now;
+        _lastFrame = now;
     }
 
     protected override void OnQuit() => Data.Save();

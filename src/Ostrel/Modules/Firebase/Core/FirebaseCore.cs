@@ -18,7 +18,7 @@ public sealed class FirebaseCore : IFirebaseCore
     private static readonly AppValue<IFirebaseCore> Running = new(() => new FirebaseCore());
 
     private readonly IAppsflyerRemoteConfigMediator _remoteConfigMediator = new AppsflyerRemoteConfigMediator();
-    private volatile bool isReady;
+    private volatile bool _isReady;
 
     private FirebaseCore()
     {
@@ -26,7 +26,7 @@ public sealed class FirebaseCore : IFirebaseCore
 
     public static IFirebaseCore Instance => Running.Value;
 
-    public bool IsReady => isReady;
+    public bool IsReady => _isReady;
 
     public bool CanProceedToGameplay => _remoteConfigMediator.CanProceedToGameplay;
 
@@ -40,7 +40,7 @@ public sealed class FirebaseCore : IFirebaseCore
     {
         FirebaseApp.SetLogLevel(Native.IsEditor || Debug.isDebugBuild ? DevelopmentLogLevel : ProductionLogLevel);
         await CheckDependencies();
-        isReady = true;
+        _isReady = true;
         await Try(() => FirebaseCrashlytics.Instance.InitializeAsync(this));
         await Try(() => FirebaseAnalytics.Instance.Initialize(this));
         await Try(() => _remoteConfigMediator.InitializeRemoteConfigAsync(

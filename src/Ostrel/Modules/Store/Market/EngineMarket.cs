@@ -18,7 +18,7 @@ public sealed class EngineMarket : IMarket, IPurchasingListener
     private bool _isRestoring;
 
     /// <summary>The product whose purchase is in progress.</summary>
-    private string? productBeingBought;
+    private string? _productBeingBought;
 
     public event Action? OnMarketReady;
     public event Action<string>? OnMarketError;
@@ -34,7 +34,7 @@ public sealed class EngineMarket : IMarket, IPurchasingListener
 
     public List<Core.Product>? ConfiguredProducts { get; private set; }
 
-    public bool IsPurchaseInProgress => productBeingBought is not null;
+    public bool IsPurchaseInProgress => _productBeingBought is not null;
 
     public List<Core.Product> UnavailableProducts { get; } = [];
 
@@ -118,7 +118,7 @@ public sealed class EngineMarket : IMarket, IPurchasingListener
         }
         else
         {
-            productBeingBought = productId;
+            _productBeingBought = productId;
             _storeController.Purchase(product);
         }
     }
@@ -235,7 +235,7 @@ public sealed class EngineMarket : IMarket, IPurchasingListener
     {
         var purchase = Purchase.From(product);
         // What can be used up is never restored: it was bought and has not been delivered before.
-        if (_isRestoring && product.Id != productBeingBought && product.Type != StoreProductType.Consumable)
+        if (_isRestoring && product.Id != _productBeingBought && product.Type != StoreProductType.Consumable)
         {
             _restoredPurchases.Add(purchase);
             if (product.Type == StoreProductType.Subscription)
@@ -291,9 +291,9 @@ public sealed class EngineMarket : IMarket, IPurchasingListener
     /// <summary>A purchase of another product goes on: this one came from an earlier run or from a restore.</summary>
     private void EndPurchaseOf(StoreProduct product)
     {
-        if (productBeingBought == product.Id)
+        if (_productBeingBought == product.Id)
         {
-            productBeingBought = null;
+            _productBeingBought = null;
         }
     }
 }
