@@ -324,7 +324,8 @@ internal sealed class MainWindow : Microsoft.Xna.Framework.Game
                 game.SetFocus(false);
                 game.SetPaused(true);
                 break;
-            case SdlEvents.WindowChange.Restored when isMinimized:
+            // Some systems only show a maximised window that comes back, and don't call it restored.
+            case SdlEvents.WindowChange.Restored or SdlEvents.WindowChange.Shown when isMinimized:
                 isMinimized = false;
                 game.SetPaused(false);
                 game.SetFocus(true);

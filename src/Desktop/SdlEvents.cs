@@ -75,6 +75,7 @@ internal sealed partial class SdlEvents : IDisposable
     /// <summary>What happens to the window, by the numbers of the library.</summary>
     public enum WindowChange : byte
     {
+        Shown = 1,
         Leave = 11,
         FocusGained = 12,
         FocusLost = 13,
