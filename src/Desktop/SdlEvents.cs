@@ -136,7 +136,7 @@ internal sealed partial class SdlEvents : IDisposable
         }
     }
 
-    /// <summary>So is a window that fills its screen: some systems no longer call it maximised once it has been
+    /// <summary>A window that fills its screen counts, too: some systems no longer call it maximised once it has been
     /// minimised.</summary>
     /// <param name="window">The window.</param>
     /// <param name="screens">What windows may cover of them. They can't be asked for while the screen is lost.</param>

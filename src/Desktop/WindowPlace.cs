@@ -27,7 +27,7 @@ internal static class WindowPlace
     /// <summary>Whether the last window was maximised when it closed.</summary>
     public static bool WasMaximized(Preferences preferences) => preferences.GetInt(MaximizedKey) == 1;
 
-    /// <summary>None before the first window has closed.</summary>
+    /// <summary>None before the first window has closed, and where a maximised one has no place to go back to.</summary>
     /// <param name="preferences">Those that hold it.</param>
     /// <param name="screens">Those that are there now.</param>
     public static Rectangle? Read(Preferences preferences, IReadOnlyList<Rectangle> screens)

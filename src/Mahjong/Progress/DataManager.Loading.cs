@@ -216,7 +216,7 @@ public sealed partial class DataManager
     /// <summary>What was bought while the cloud was out of reach has to get to the player's next device, too.</summary>
     private IEnumerator<Wait?> TellCloudOfPurchases()
     {
-        yield return Wait.Until(() => CloudData.Instance is { IsSynced: true, RemoteDataProvider.IsInitialized: true });
+        yield return Wait.Until(() => CloudData.Instance is { RemoteDataProvider.IsInitialized: true, IsSynced: true });
         if (_playerData.HasBought)
         {
             SaveToCloud();
