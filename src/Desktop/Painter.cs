@@ -118,6 +118,14 @@ internal sealed class Painter : IDisposable
         clipped.Dispose();
     }
 
+    /// <summary>Moves the display by less than anyone can see, so that none of its edges runs through the middle of pixels:
+    /// it depends on the graphics card which of those it fills.</summary>
+    private static (Vector2 Corner, float Scale) FitOffMiddles(Display display, Vector2 target)
+    {
+        var (corner, scale) = Fit(display, target);
+        return (corner + new Vector2(1 / 64f), scale);
+    }
+
     private void DrawOnce(DrawList list, Display display, Vector2 offset)
     {
         var size = TargetSize;
@@ -129,7 +137,7 @@ internal sealed class Painter : IDisposable
         device.SamplerStates[0] = SamplerState.LinearClamp;
         effect.TransformMatrix = Matrix.Identity;
 
-        var (corner, scale) = Fit(display, size);
+        var (corner, scale) = FitOffMiddles(display, size);
         var whole = new Rectangle(0, 0, (int)size.X, (int)size.Y);
         if (MathF.Max(corner.X, corner.Y) >= 1)
         {
@@ -166,7 +174,7 @@ internal sealed class Painter : IDisposable
     /// <summary>Carries the backdrop on as between mirrors, to the left and right or above and below.</summary>
     private void DrawSides(DrawList list, Display display, Vector2 size, Rectangle whole)
     {
-        var (corner, scale) = Fit(display, size);
+        var (corner, scale) = FitOffMiddles(display, size);
         var along = corner.X > corner.Y ? Vector2.UnitX : Vector2.UnitY;
         var origin = new Vector2(corner.X, size.Y - corner.Y);
         var turned = new Vector2(scale, -scale);
@@ -196,7 +204,7 @@ internal sealed class Painter : IDisposable
 
     private void ShadeSides(Display display, Vector2 size)
     {
-        var (corner, scale) = Fit(display, size);
+        var (corner, scale) = FitOffMiddles(display, size);
         var (along, across) = corner.X > corner.Y ? (Vector2.UnitX, Vector2.UnitY) : (Vector2.UnitY, Vector2.UnitX);
         AddShade(Vector2.Zero, size * across, size * along, SideShade, SideShade);
         var shadow = along * EdgeShadowWidth * scale;
