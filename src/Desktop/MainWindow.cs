@@ -259,10 +259,10 @@ internal sealed class MainWindow : Microsoft.Xna.Framework.Game
 
     private void NotePlace()
     {
-        if (!SdlEvents.IsMaximized(Window, screens))
-        {
-            normalPlace = new Rectangle(SdlEvents.CornerForNext(Window), Window.ClientBounds.Size);
-        }
+        var bounds = Window.ClientBounds;
+        normalPlace = SdlEvents.IsMaximized(Window, screens)
+            ? WindowPlace.Follow(normalPlace, bounds, screens, screen => ChooseSize(game.Display, screen))
+            : new Rectangle(SdlEvents.CornerForNext(Window), bounds.Size);
     }
 
     /// <summary>At log-out the screen may go before the system asks any program to end.</summary>

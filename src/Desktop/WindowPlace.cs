@@ -1,5 +1,6 @@
 using Engine;
 using Microsoft.Xna.Framework;
+using Vector2 = System.Numerics.Vector2;
 
 namespace Desktop;
 
@@ -39,15 +40,41 @@ internal static class WindowPlace
         int Get(string name) => Math.Clamp(preferences.GetInt(name), short.MinValue, short.MaxValue);
     }
 
-    /// <summary>Leaves a window that can be seen as it is. Any other comes onto the screen on which most of it lies, made
-    /// smaller if need be.</summary>
-    private static Rectangle Fit(Rectangle place, IReadOnlyList<Rectangle> screens)
+    /// <summary>Where a maximised window is restored to. If it has moved to another screen, that is in the middle
+    /// there.</summary>
+    /// <param name="place">Where it was restored to until now. Empty if that is not known.</param>
+    /// <param name="maximized">Where it lies.</param>
+    /// <param name="screens">Those that were there at the start.</param>
+    /// <param name="chooseSize">Tells the size of a window that has none to go back to.</param>
+    public static Rectangle Follow(
+        Rectangle place, Rectangle maximized, IReadOnlyList<Rectangle> screens, Func<Rectangle, Vector2> chooseSize)
     {
-        var screen = screens.MaxBy(screen => Area(Rectangle.Intersect(screen, place)));
-        if (screen.Contains(place))
+        // A screen that was attached after the start counts as far as the window fills it.
+        Rectangle[] all = [.. screens, maximized];
+        var screen = FindScreen(maximized, all);
+        if (screen == FindScreen(place, all) || screen.Contains(place))
         {
             return place;
         }
+        var size = place.IsEmpty ? chooseSize(screen) : new Vector2(place.Width, place.Height);
+        var corner = screen.Center.ToVector2().ToNumerics() - size / 2;
+        return MoveOnto(new Rectangle((int)corner.X, (int)corner.Y, (int)size.X, (int)size.Y), screen);
+    }
+
+    /// <summary>The screen on which most of a window lies.</summary>
+    private static Rectangle FindScreen(Rectangle window, IReadOnlyList<Rectangle> screens) =>
+        screens.MaxBy(screen => Area(Rectangle.Intersect(screen, window)));
+
+    /// <summary>Leaves a window that can be seen as it is. Any other comes onto its screen.</summary>
+    private static Rectangle Fit(Rectangle place, IReadOnlyList<Rectangle> screens)
+    {
+        var screen = FindScreen(place, screens);
+        return screen.Contains(place) ? place : MoveOnto(place, screen);
+    }
+
+    /// <summary>Makes the window smaller if need be.</summary>
+    private static Rectangle MoveOnto(Rectangle place, Rectangle screen)
+    {
         screen.Inflate(0, -TitleBar);
         var scale = Math.Min(1, Math.Min((float)screen.Width / place.Width, (float)screen.Height / place.Height));
         var (width, height) = ((int)(place.Width * scale), (int)(place.Height * scale));
