@@ -111,6 +111,11 @@ internal sealed partial class SdlEvents : IDisposable
         [.. Enumerable.Range(0, SDL_GetNumVideoDisplays()).Select(screen =>
         {
             SDL_GetDisplayUsableBounds(screen, out var bounds);
+            if (bounds.IsEmpty)
+            {
+                // Some systems count a whole screen to the panel at its edge.
+                SDL_GetDisplayBounds(screen, out bounds);
+            }
             return bounds;
         })];
 
@@ -324,6 +329,9 @@ internal sealed partial class SdlEvents : IDisposable
 
     [DllImport(Library, CallingConvention = CallingConvention.Cdecl)]
     private static extern int SDL_GetDisplayUsableBounds(int screen, out Rectangle bounds);
+
+    [DllImport(Library, CallingConvention = CallingConvention.Cdecl)]
+    private static extern int SDL_GetDisplayBounds(int screen, out Rectangle bounds);
 
     [LibraryImport(Library, StringMarshalling = StringMarshalling.Utf8)]
     private static partial int SDL_SetClipboardText(string text);
