@@ -35,6 +35,7 @@ public class WindowPlaceTests
             Assert.Equal(isMaximized, WindowPlace.WasMaximized(game.Game.Preferences));
         }
     }
+
     public static TheoryData<Rectangle, Rectangle, Rectangle[], Rectangle> MaximizedWindows => new()
     {
         // Far over the edge of the only screen, it keeps its place.
